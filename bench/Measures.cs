@@ -1,0 +1,27 @@
+using System.Globalization;
+
+namespace Bench;
+
+/// <summary>Every measure by name. A measure takes the words behind its name and reports its figures.</summary>
+public static class Measures
+{
+    public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
+    {
+    };
+}
+
+/// <summary>Prints one `name: value` a line, and behind a value that has a limit the limit and `ok` or `OVER`.</summary>
+public sealed class Report
+{
+    public bool AnyOver { get; private set; }
+
+    public void Value(string name, object value) =>
+        Console.WriteLine($"{name}: {Convert.ToString(value, CultureInfo.InvariantCulture)}");
+
+    public void Limit(string name, double value, double limit)
+    {
+        bool ok = value <= limit;
+        AnyOver |= !ok;
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.###} limit {limit:0.###} {(ok ? "ok" : "OVER")}"));
+    }
+}

@@ -1,0 +1,47 @@
+namespace Engine;
+
+public enum Key
+{
+    None,
+    Escape, Enter, Space, Tab, Backspace, Delete,
+    Left, Right, Up, Down,
+    Shift, Control, Alt,
+    A, B, C, D, E, F, G, H, I, J, K, L, M, N, O, P, Q, R, S, T, U, V, W, X, Y, Z,
+    D0, D1, D2, D3, D4, D5, D6, D7, D8, D9,
+    F1, F2, F3, F4, F5, F6, F7, F8, F9, F10, F11, F12,
+}
+
+/// <summary>The keyboard, latched for each drawn frame. Escape means back.</summary>
+public static class Keys
+{
+    private static readonly bool[] Held = new bool[(int)Key.F12 + 1];
+    private static readonly bool[] Down = new bool[(int)Key.F12 + 1];
+    private static readonly bool[] Up = new bool[(int)Key.F12 + 1];
+
+    public static bool IsHeld(Key key) => Held[(int)key];
+    public static bool WentDown(Key key) => Down[(int)key];
+    public static bool WentUp(Key key) => Up[(int)key];
+
+    internal static void Take(InputEvent e)
+    {
+        if (e.Kind == InputKind.KeyDown)
+            Held[(int)e.Key] = Down[(int)e.Key] = true;
+        else
+        {
+            Held[(int)e.Key] = false;
+            Up[(int)e.Key] = true;
+        }
+    }
+
+    internal static void EndFrame()
+    {
+        Array.Clear(Down);
+        Array.Clear(Up);
+    }
+
+    internal static void Reset()
+    {
+        EndFrame();
+        Array.Clear(Held);
+    }
+}

@@ -23,6 +23,8 @@ namespace TablesGenerator
             WriteLookups(code, schema, tables);
             WriteLoop(code, root, tables);
             WriteIndexing(code, tables);
+            foreach (SchemaTable table in tables.Where(table => table.IsStore))
+                WriteStore(code, table);
             WriteNames(code, schema, root, tables);
             foreach (SchemaRow row in Reached(schema, tables))
                 WriteReader(code, row);
@@ -79,9 +81,55 @@ namespace TablesGenerator
             {
                 code.Open("foreach (" + Row(table) + " row in " + table.Name + ")");
                 foreach (string key in table.Keys)
-                    code.Line("Add(" + Index(table, key) + ", row." + key + ", row, \"" + table.Name + "." + key + "\");");
+                    code.Line("AddKey(" + Index(table, key) + ", row." + key + ", row, \"" + table.Name + "." + key + "\");");
                 code.Close();
             }
+            code.Close();
+            code.Line();
+        }
+
+        private static void WriteStore(Code code, SchemaTable table)
+        {
+            string row = Row(table);
+            code.Line("/// <summary>Appends the row and enters it under its keys. A row whose first key is taken already is left out (false).</summary>");
+            code.Open("public bool Add(" + row + " row)");
+            if (table.Keys.Length > 0)
+            {
+                code.Open("if (" + Index(table, table.Keys[0]) + ".ContainsKey(row." + table.Keys[0] + "))");
+                code.Line("TellRepeat(\"" + table.Name + "." + table.Keys[0] + "\", row." + table.Keys[0] + ");");
+                code.Line("return false;");
+                code.Close();
+            }
+            code.Line(table.Name + ".Add(row);");
+            if (table.Keys.Length > 0)
+                code.Line("EnterKeys(row);");
+            code.Line("return true;");
+            code.Close();
+            code.Line();
+            code.Line("/// <summary>Takes the row out of the list and out of the indexes; whoever holds it may keep it.</summary>");
+            code.Open("public bool Remove(" + row + " row)");
+            if (table.Keys.Length > 0)
+                code.Line("LeaveKeys(row);");
+            code.Line("return " + table.Name + ".Remove(row);");
+            code.Close();
+            code.Line();
+            code.Open("public void Clear" + table.Name + "()");
+            code.Line(table.Name + ".Clear();");
+            foreach (string key in table.Keys)
+                code.Line(Index(table, key) + ".Clear();");
+            code.Close();
+            code.Line();
+            if (table.Keys.Length == 0)
+                return;
+            code.Line("/// <summary>Enters the row under its keys. To change a key: <c>LeaveKeys</c>, change, <c>EnterKeys</c>.</summary>");
+            code.Open("public void EnterKeys(" + row + " row)");
+            foreach (string key in table.Keys)
+                code.Line("EnterKey(" + Index(table, key) + ", row." + key + ", row, \"" + table.Name + "." + key + "\");");
+            code.Close();
+            code.Line();
+            code.Open("public void LeaveKeys(" + row + " row)");
+            foreach (string key in table.Keys)
+                code.Line("LeaveKey(" + Index(table, key) + ", row." + key + ", row);");
             code.Close();
             code.Line();
         }

@@ -24,6 +24,11 @@ public abstract class TableRoot : DataObject
 {
     public readonly Logger TableLogger = new();
 
+    private readonly HashSet<string> repeatsTold = new(StringComparer.Ordinal);
+
+    /// <summary>Told once for each key column whose key a store was given twice.</summary>
+    public event Action<string>? KeyRepeated;
+
     protected abstract Dictionary<string, TableAccess> Tables { get; }
 
     public IEnumerable<string> TableNames => Tables.Keys;
@@ -69,11 +74,34 @@ public abstract class TableRoot : DataObject
         return def;
     }
 
-    protected static void Add<TKey, TRow>(Dictionary<TKey, TRow> index, TKey key, TRow row, string column)
+    protected static void AddKey<TKey, TRow>(Dictionary<TKey, TRow> index, TKey key, TRow row, string column)
         where TKey : notnull
     {
         if (!index.TryAdd(key, row))
             throw new InvalidDataException($"{column} repeats the key {key}");
+    }
+
+    /// <summary>Enters a row of a store. A key that the server sends twice stays with the row that had it first.</summary>
+    protected void EnterKey<TKey, TRow>(Dictionary<TKey, TRow> index, TKey key, TRow row, string column)
+        where TKey : notnull
+        where TRow : DataObject
+    {
+        if (!index.TryAdd(key, row) && !ReferenceEquals(index[key], row))
+            TellRepeat(column, key);
+    }
+
+    protected static void LeaveKey<TKey, TRow>(Dictionary<TKey, TRow> index, TKey key, TRow row)
+        where TKey : notnull
+        where TRow : DataObject
+    {
+        if (index.TryGetValue(key, out TRow? held) && ReferenceEquals(held, row))
+            index.Remove(key);
+    }
+
+    protected void TellRepeat<TKey>(string column, TKey key)
+    {
+        if (repeatsTold.Add(column))
+            KeyRepeated?.Invoke($"{column} repeats the key {key}; the first row keeps it");
     }
 
     private TableAccess? Access(string? dataName) => dataName is null ? null : Tables.GetValueOrDefault(dataName);

@@ -1,42 +1,99 @@
 namespace Engine;
 
-/// <summary>A convex outline around a body's place.</summary>
-public abstract class Shape;
-
-public sealed class Circle(float radius) : Shape
-{
-    public float Radius { get; } = radius;
-}
-
-public sealed class BoxShape(float width, float height) : Shape
-{
-    public float Width { get; } = width;
-    public float Height { get; } = height;
-}
-
-/// <summary>3 to 16 points, convex, counter-clockwise.</summary>
-public sealed class Polygon(Vec2[] points) : Shape
-{
-    public Vec2[] Points { get; } = points;
-}
-
 /// <summary>
 /// A light record of the logic world: a place, a turn and an outline, apart from whatever is drawn.
 /// It counts as missing after <see cref="Remove"/>.
 /// </summary>
 public class LogicBody : EngineObject
 {
-    public float X { get; set; }
-    public float Y { get; set; }
+    private static int lastSerial;
+
+    private readonly List<LogicBody> children = [];
+    private float x;
+    private float y;
+    private float scale = 1;
+    private Rot rot = Rot.Identity;
+    private Shape? shape;
+    private Vec2 offset;
+    private LogicBody? parent;
+
+    // The place under the parent, kept so that the parent's moves carry this one along.
+    private Vec2 underParent;
+    private Rot turnUnderParent = Rot.Identity;
+
+    internal Outline Outline;
+    internal LogicCells Cells = LogicCells.Nowhere;
+    internal int QueryStamp;
+    internal bool IsTouched;
+
+    public LogicBody()
+    {
+        Serial = ++lastSerial;
+        LogicWorld.Enter(this);
+    }
+
+    public float X
+    {
+        get => x;
+        set => MoveTo(value, y);
+    }
+
+    public float Y
+    {
+        get => y;
+        set => MoveTo(x, value);
+    }
 
     /// <summary>The place in 1/4096, from the rounded float.</summary>
-    public long RawX => default /*shape*/;
-    public long RawY => default /*shape*/;
-    public void SetRaw(long x, long y) { /*shape*/ }
+    public long RawX { get; private set; }
+    public long RawY { get; private set; }
 
-    public Rot Rot { get; set; } = Rot.Identity;
-    public Shape? Shape { get; set; }
-    public Vec2 Offset { get; set; }
+    public void SetRaw(long rawX, long rawY) => MoveTo(rawX * (1f / 4096), rawY * (1f / 4096));
+
+    /// <summary>Stored and read unchanged; queries use its turn about the viewing axis.</summary>
+    public Rot Rot
+    {
+        get => rot;
+        set
+        {
+            rot = value;
+            if (parent is not null)
+                turnUnderParent = parent.rot.Inverse * value;
+            Changed();
+        }
+    }
+
+    public Shape? Shape
+    {
+        get => shape;
+        set
+        {
+            shape = value;
+            Changed();
+        }
+    }
+
+    public Vec2 Offset
+    {
+        get => offset;
+        set
+        {
+            offset = value;
+            Changed();
+        }
+    }
+
+    /// <summary>Own scale; the parents' come on top.</summary>
+    public float Scale
+    {
+        get => scale;
+        set
+        {
+            scale = value;
+            Changed();
+        }
+    }
+
     public bool CollisionOn { get; set; } = true;
     public bool Simulated { get; set; } = true;
 
@@ -44,14 +101,20 @@ public class LogicBody : EngineObject
     public bool On { get; set; } = true;
 
     /// <summary>Own switch with all parents.</summary>
-    public bool IsOn => default /*shape*/;
+    public bool IsOn
+    {
+        get
+        {
+            for (var at = this; at is not null; at = at.parent)
+            {
+                if (!at.On)
+                    return false;
+            }
+            return !IsDestroyed;
+        }
+    }
 
-    public LogicBody? Parent => default /*shape*/;
-
-    /// <summary>Keeps the place in the world, then moves, turns and scales with the parent. Null is the root.</summary>
-    public void SetParent(LogicBody? parent) { /*shape*/ }
-
-    public float Scale { get; set; } = 1;
+    public LogicBody? Parent => parent;
     public int Layer { get; set; }
 
     /// <summary>Orders hits; bodies with equal keys follow <see cref="Serial"/>.</summary>
@@ -59,74 +122,104 @@ public class LogicBody : EngineObject
     public int Serial { get; }
 
     /// <summary>Place and offset, neither turned nor scaled.</summary>
-    public Vec2 ColliderCentre => default /*shape*/;
+    public Vec2 ColliderCentre => new(x + offset.X, y + offset.Y);
+
+    internal double FullScale
+    {
+        get
+        {
+            double product = 1;
+            for (var at = this; at is not null; at = at.parent)
+                product *= at.scale;
+            return product;
+        }
+    }
+
+    /// <summary>Keeps the place in the world, then moves, turns and scales with the parent. Null is the root.</summary>
+    public void SetParent(LogicBody? newParent)
+    {
+        if (IsDestroyed || newParent == parent || newParent is { IsDestroyed: true })
+            return;
+        for (var at = newParent; at is not null; at = at.parent)
+        {
+            if (at == this)
+                return;
+        }
+        parent?.children.Remove(this);
+        parent = newParent;
+        if (parent is not null)
+        {
+            parent.children.Add(this);
+            turnUnderParent = parent.rot.Inverse * rot;
+            RememberPlace();
+        }
+        Changed();
+    }
 
     /// <summary>Takes over the shape, offset and switch of an authored collider.</summary>
-    public void Take(Collider2D collider) { /*shape*/ }
+    public void Take(Collider2D collider)
+    {
+        shape = collider.ToShape();
+        offset = collider.Offset;
+        CollisionOn = collider.Enabled;
+        Changed();
+    }
 
     /// <summary>Out of the world, with all children.</summary>
-    public void Remove() { /*shape*/ }
-}
+    public void Remove()
+    {
+        if (IsDestroyed)
+            return;
+        while (children.Count > 0)
+            children[^1].Remove();
+        parent?.children.Remove(this);
+        LogicWorld.Leave(this);
+        OnRemoved();
+        IsDestroyed = true;
+    }
 
-/// <summary>One body met by a query.</summary>
-public struct Hit
-{
-    public LogicBody? Body;
-    public float Distance;
-    public Vec2 Point;
-    public Vec2 Normal;
-}
+    protected virtual void OnRemoved()
+    {
+    }
 
-/// <summary>Exact questions about the bodies of the logic world, answered alike on every machine.</summary>
-public static class LogicWorld
-{
-    /// <summary>Bodies of the mask that share a point with this one, by sort key, then serial. Never itself.</summary>
-    public static int Overlap(LogicBody body, int mask, Hit[] into) => default /*shape*/;
+    private void MoveTo(float newX, float newY)
+    {
+        if (IsDestroyed)
+            return;
+        Place(newX, newY);
+        if (parent is not null)
+            RememberPlace();
+        Changed();
+    }
 
-    /// <summary>Bodies on a line, each at its entry point, nearest first.</summary>
-    public static int Line(float ax, float ay, float bx, float by, int mask, Hit[] into) => default /*shape*/;
+    private void Place(float newX, float newY)
+    {
+        x = newX;
+        y = newY;
+        RawX = Scalar.ToLong((double)newX * 4096);
+        RawY = Scalar.ToLong((double)newY * 4096);
+    }
 
-    public static void Reset() { /*shape*/ }
-}
+    private void RememberPlace()
+    {
+        var local = parent!.rot.Inverse * new Vec3(x - parent.x, y - parent.y);
+        float k = (float)parent.FullScale;
+        underParent = k == 0 ? default : new Vec2(local.X / k, local.Y / k);
+    }
 
-/// <summary>An outline authored on a template. On drawn objects it is data and never hit.</summary>
-public abstract class Collider2D : Component
-{
-    [Authored]
-    public Vec2 Offset { get; set; }
+    private void Changed()
+    {
+        LogicWorld.Touch(this);
+        foreach (var child in children)
+            child.FollowParent();
+    }
 
-    public abstract Shape ToShape();
-}
-
-public sealed class CircleCollider : Collider2D
-{
-    [Authored]
-    public float Radius { get; set; } = 0.5f;
-
-    public override Shape ToShape() => new Circle(Radius);
-}
-
-public sealed class BoxCollider : Collider2D
-{
-    [Authored]
-    public Vec2 Size { get; set; } = Vec2.One;
-
-    public override Shape ToShape() => new BoxShape(Size.X, Size.Y);
-}
-
-public sealed class PolygonCollider : Collider2D
-{
-    [Authored]
-    public Vec2[] Points { get; set; } = [];
-
-    public override Shape ToShape() => new Polygon(Points);
-}
-
-public sealed class Body2D : Component
-{
-    [Authored]
-    public bool Simulated { get; set; } = true;
-
-    /// <summary>Sets the object's place; there are no contacts.</summary>
-    public void MovePosition(Vec2 p) { /*shape*/ }
+    private void FollowParent()
+    {
+        float k = (float)parent!.FullScale;
+        var place = parent.rot * new Vec3(underParent.X * k, underParent.Y * k);
+        Place(parent.x + place.X, parent.y + place.Y);
+        rot = parent.rot * turnUnderParent;
+        Changed();
+    }
 }

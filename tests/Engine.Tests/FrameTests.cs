@@ -1,0 +1,137 @@
+using System.Collections;
+
+namespace Engine.Tests;
+
+public class FrameTests : IDisposable
+{
+    private static readonly List<string> Calls = [];
+    private readonly HeadlessHost host = new();
+
+    public FrameTests()
+    {
+        Calls.Clear();
+        Log.Kept = true;
+        Log.Output = null;
+        Log.Take();
+    }
+
+    public void Dispose() => App.Reset();
+
+    private class Recorder : Component
+    {
+        public string Tag = "";
+
+        protected internal override void OnCreated() => Calls.Add(Tag + "created");
+        protected internal override void OnActivated() => Calls.Add(Tag + "activated");
+        protected internal override void OnDeactivated() => Calls.Add(Tag + "deactivated");
+        protected internal override void OnStart() => Calls.Add(Tag + "start");
+        protected internal override void OnUpdate() => Calls.Add(Tag + "update");
+        protected internal override void OnLateUpdate() => Calls.Add(Tag + "late");
+        protected internal override void OnPhysicsStep() => Calls.Add(Tag + "physics");
+        protected internal override void OnDestroyed() => Calls.Add(Tag + "destroyed");
+
+        public IEnumerator Steps()
+        {
+            Calls.Add(Tag + "routine begins");
+            yield return Wait.NextFrame;
+            Calls.Add(Tag + "routine after frame");
+            yield return Wait.NextPhysicsStep;
+            Calls.Add(Tag + "routine after physics");
+        }
+    }
+
+    [UpdateOrder(-100)]
+    private sealed class EarlyRecorder : Recorder;
+
+    [Fact]
+    public void A_frame_runs_its_steps_in_one_order()
+    {
+        var late = new SceneObject("b").Add<Recorder>();
+        late.Tag = "b:";
+        new SceneObject("a").Add<EarlyRecorder>().Tag = "a:";
+        late.Run(late.Steps());
+        Main.Post(() => Calls.Add("posted"));
+        Calls.Clear();
+        late.Object.Destroy();
+
+        host.Frame(0.03f);
+
+        Assert.Equal(
+        [
+            "posted", "b:start", "a:start", "a:physics", "b:physics", "a:update", "b:update",
+            "b:routine after frame", "a:late", "b:late", "b:deactivated", "b:destroyed",
+        ], Calls);
+    }
+
+    [Fact]
+    public void Objects_wake_parents_first_and_created_before_activated()
+    {
+        var parent = new SceneObject("parent");
+        parent.SetActive(false);
+        parent.Add<Recorder>().Tag = "p:";
+        var child = new SceneObject("child");
+        child.SetParent(parent);
+        child.Add<Recorder>().Tag = "c:";
+        Assert.Empty(Calls);
+
+        parent.SetActive(true);
+        Assert.Equal(["p:created", "c:created", "p:activated", "c:activated"], Calls);
+
+        Calls.Clear();
+        parent.SetActive(false);
+        parent.DestroyNow();
+        Assert.Equal(["p:deactivated", "c:deactivated", "c:destroyed", "p:destroyed"], Calls);
+        Assert.Null(child.Alive());
+        Assert.Equal("child", child.Name);
+    }
+
+    private sealed class Faulty : Component
+    {
+        protected internal override void OnUpdate() => throw new InvalidOperationException("broken");
+    }
+
+    [Fact]
+    public void An_error_ends_only_its_own_callback()
+    {
+        new SceneObject("bad").Add<Faulty>();
+        new SceneObject("good").Add<Recorder>();
+        host.Frame();
+        Assert.Contains("update", Calls);
+        var line = Assert.Single(Log.Take(LogLevel.Error));
+        Assert.Contains("Faulty", line);
+        Assert.Contains("bad", line);
+    }
+
+    [Fact]
+    public void Destroying_the_first_child_until_none_is_left_ends()
+    {
+        var parent = new SceneObject("parent");
+        for (int i = 0; i < 5; i++)
+            new SceneObject("child").SetParent(parent);
+        while (parent.ChildCount > 0)
+            parent.Children[0].DestroyNow();
+        Assert.Null(parent.Child("child"));
+    }
+
+    [Fact]
+    public void Transforms_give_back_the_bits_that_were_written()
+    {
+        var parent = new SceneObject("parent");
+        parent.Transform.Position = new Vec3(3.3f, -7.1f, 0.7f);
+        parent.Transform.Euler = new Vec3(0, 180, 0);
+        parent.Transform.LocalScale = new Vec3(1.7f, 1.7f, 1);
+        var child = new SceneObject("child");
+        child.SetParent(parent);
+        var place = new Vec3(12.345f, 6.789f, -0.1f);
+        child.Transform.Position = place;
+        Assert.True(place.SameBits(child.Transform.Position));
+        var turn = new Vec3(0, 0, 33.3f);
+        child.Transform.Euler = turn;
+        Assert.True(turn.SameBits(child.Transform.Euler));
+
+        parent.Transform.Position = new Vec3(4.3f, -7.1f, 0.7f);
+        Assert.True((child.Transform.Position - place - new Vec3(1, 0, 0)).Length < 1e-4f);
+        child.SetParent(null);
+        Assert.True((child.Transform.Position - place - new Vec3(1, 0, 0)).Length < 1e-4f);
+    }
+}

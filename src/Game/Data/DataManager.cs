@@ -59,7 +59,7 @@ public static partial class DataManager
             throw new ArgumentException($"There is no table root {dataClassName}", nameof(dataClassName));
         DataObject root = create();
         string path = "Data/" + dataClassName;
-        byte[] bytes = Assets.Load<TextAsset>(path)?.Bytes;
+        byte[] bytes = Assets.Load<TextAsset>(path).Alive()?.Bytes;
         if (bytes is null)
         {
             Log.Info("无法加载数据文件: " + path);

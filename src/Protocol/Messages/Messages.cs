@@ -9,13 +9,16 @@ public static partial class Messages
     /// <summary>A new message of the class with this full name, or null when the schema has none.</summary>
     public static IMessage? Create(string fullName) => Makers.TryGetValue(fullName, out var make) ? make() : null;
 
-    public static byte[] Encode(IMessage message)
+    public static byte[] Encode(IMessage message) => EncodeShared(message).ToArray();
+
+    /// <summary>The body in a buffer of this thread: it holds until the thread's next encoding.</summary>
+    public static ReadOnlySpan<byte> EncodeShared(IMessage message)
     {
         var writer = new WireWriter(scratch ??= new byte[4096]);
         message.Encode(ref writer);
         if (writer.Buffer.Length <= 1 << 20)
             scratch = writer.Buffer;
-        return writer.Buffer.AsSpan(0, writer.Position).ToArray();
+        return writer.Buffer.AsSpan(0, writer.Position);
     }
 
     public static T Decode<T>(ReadOnlySpan<byte> body) where T : IMessage, new()

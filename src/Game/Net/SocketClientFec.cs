@@ -1,0 +1,5 @@
+namespace ZyQ;
+
+public sealed class SocketClientFec : BaseClient
+{
+}

@@ -13,9 +13,8 @@ public abstract class AllSceneSingleton<T> : Component, IManagerBase where T : A
     {
         if (_instance.Alive() is { } known)
             return known;
-        _instance = Scene.FindComponent<T>();
-        if (_instance is not null)
-            return _instance;
+        if (Scene.FindComponent<T>() is { } found)
+            return _instance = found;
         var holder = new SceneObject(typeof(T).FullName);
         _instance = holder.Add<T>();
         if (_instance.DestoryOnLoad())

@@ -170,7 +170,7 @@ namespace TablesGenerator
             }
             foreach (SchemaRow item in Rows.Where(item => item.Like.Length > 0))
             {
-                if (!rowsByName.TryGetValue(item.Like, out SchemaRow model))
+                if (!rowsByName.TryGetValue(item.Like, out SchemaRow? model))
                     throw new SchemaException(item.Line, "unknown row " + item.Like);
                 item.Columns = model.Columns;
             }
@@ -178,7 +178,7 @@ namespace TablesGenerator
                 column.Kind = KindOf(column);
             foreach (SchemaTable table in Roots.SelectMany(root => root.Tables))
             {
-                if (!rowsByName.TryGetValue(table.Name, out SchemaRow model))
+                if (!rowsByName.TryGetValue(table.Name, out SchemaRow? model))
                     throw new SchemaException(table.Line, "unknown row " + table.Name);
                 foreach (string key in table.Keys.Where(key => model.Column(key) == null))
                     throw new SchemaException(table.Line, "row " + table.Name + " has no column " + key);

@@ -1,0 +1,121 @@
+using YamlDotNet.RepresentationModel;
+
+namespace ContentCompiler.Tables;
+
+/// <summary>What only holds between several columns or tables.</summary>
+internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables, TableErrors errors)
+{
+    private const int WeaponQualities = 5;
+
+    public void Check()
+    {
+        foreach (SourceTable table in tables.Values.Where(table => table.Rows.Count < table.Table.LeastRows))
+            errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
+        CheckHeroSkills();
+        CheckQualities();
+        CheckRanks();
+        CheckMaps();
+        CheckPlacements();
+    }
+
+    private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
+
+    private void Slip(SourceRow row, string column, string message) => errors.Add(row.Table.File, row.Place(column), $"{row.Name}.{column}: {message}");
+
+    // A battle silently drops the cast of a skill that its hero doesn't list.
+    private void CheckHeroSkills()
+    {
+        Dictionary<string, string> skillNames = Names("SkillInfo");
+        Dictionary<string, string> heroNames = Names("HeroInfo");
+        ILookup<string, SourceRow> weapons = Rows("WeaponInfo").ToLookup(row => Resolve(heroNames, row.Text("HeroId")));
+        ILookup<string, SourceRow> skins = Rows("SkinInfo").ToLookup(row => Resolve(heroNames, row.Text("HeroId")));
+        foreach (SourceRow hero in Rows("HeroInfo"))
+        {
+            string name = hero.Text("ResId") ?? "";
+            IEnumerable<string> casts = hero.Texts("SkillIds").Concat(hero.Texts("CommonAttackSkillIdList"))
+                .Concat(weapons[name].SelectMany(weapon => weapon.Texts("CommonAttackSkills").Concat(weapon.Texts("NewSkills"))))
+                .Concat(skins[name].SelectMany(skin => skin.Texts("ReplaceSkills")))
+                .Select(skill => Resolve(skillNames, skill));
+            string[] missing = casts.Where(skill => skill.Length > 0).Distinct().Except(hero.Texts("ValidSkillNames")).ToArray();
+            if (missing.Length > 0)
+                Slip(hero, "ValidSkillNames", $"lacks {string.Join(", ", missing)}, which the hero or its gear casts");
+        }
+    }
+
+    private void CheckQualities()
+    {
+        int highest = Rows("Constant").FirstOrDefault()?.Int("HeroHighestQuality") ?? 0;
+        CheckSteps("HeroQualityConfig", highest, "HeroId", "HeroInfo",
+            "Quality", "NeedSimilar", "NeedCoin", "AttackDamage", "HealthPoint", "AdditionSpeed", "AdditionSkillHarm", "AdditionSkillCD", "AdditionCriticalStrike", "AdditionCriticalDamage");
+        CheckSteps("WeaponQualityConfig", WeaponQualities, "WeaponId", "WeaponInfo", "NeedSimilar");
+    }
+
+    private void CheckSteps(string table, int steps, string key, string owner, params string[] columns)
+    {
+        foreach (SourceRow row in Rows(table))
+        {
+            foreach (string column in columns.Where(column => row.Length(column) < steps))
+                Slip(row, column, $"needs an entry for each of the {steps} qualities and has {row.Length(column)}");
+        }
+        Dictionary<string, string> names = Names(owner);
+        HashSet<string> served = Rows(table).Select(row => Resolve(names, row.Text(key))).ToHashSet();
+        foreach (SourceRow row in Rows(owner).Where(row => !served.Contains(row.Text("ResId") ?? "")))
+            Slip(row, "ResId", $"has no row in {table}");
+    }
+
+    private void CheckRanks()
+    {
+        int expected = 1;
+        foreach (SourceRow row in Rows("HeroRankConfig").OrderBy(row => row.Int("Rank")))
+        {
+            if (row.Int("Rank") != expected++)
+                Slip(row, "Rank", "the ranks run from 1 without gaps");
+            foreach (string column in new[] { "RankIcon", "RankStars", "RankDescribe" }.Where(column => row.Length(column) != row.Length("SmallRank")))
+                Slip(row, column, $"needs an entry for each of the {row.Length("SmallRank")} sub-ranks and has {row.Length(column)}");
+        }
+    }
+
+    private void CheckMaps()
+    {
+        int players = Rows("Constant").FirstOrDefault()?.Int("Dungeon_MaxPlayersNum") ?? 0;
+        ILookup<string?, SourceRow> points = Rows("DungeonHeroBornPointInfo").ToLookup(row => row.Text("MapId"));
+        foreach (IGrouping<string?, SourceRow> map in points.Where(map => map.Count() < players))
+            Slip(map.First(), "MapId", $"{players} players need a point each, and map {map.Key} has {map.Count()}");
+        foreach (SourceRow map in Rows("MapConfig"))
+        {
+            CheckIndexes(map, "ElementForm", "SkillCrads");
+            CheckIndexes(map, "PitfallForm", "PitfallSkill");
+            List<string?> cards = Nested(map, "DropSkillCrads").Select(card => card.Text("SkillResources")).ToList();
+            foreach (string? card in cards.Distinct().Where(card => cards.Count(other => other == card) > 1))
+                Slip(map, "DropSkillCrads", $"has two rules for {card}");
+        }
+    }
+
+    private void CheckIndexes(SourceRow map, string rules, string pool)
+    {
+        foreach (SourceRow rule in Nested(map, rules).Where(rule => rule.Text("Random") != "true" && rule.Int("index") >= map.Length(pool)))
+            Slip(map, rules, $"index {rule.Int("index")} is past the end of {pool}");
+    }
+
+    private void CheckPlacements()
+    {
+        if (Rows("Constant").FirstOrDefault() is not { } constant)
+            return;
+        int players = constant.Int("Dungeon_MaxPlayersNum");
+        foreach (string column in new[] { "Gold_Dungeon", "D_RankIntegral", "D_StarIntergral" }.Where(column => constant.Length(column) < players))
+            Slip(constant, column, $"needs an entry for each of the {players} places and has {constant.Length(column)}");
+    }
+
+    private static IEnumerable<SourceRow> Nested(SourceRow row, string column) =>
+        row[column] is YamlSequenceNode list
+            ? list.Children.OfType<YamlMappingNode>().Select(node => new SourceRow(row.Table, node, row.Name))
+            : [];
+
+    private Dictionary<string, string> Names(string table) => Rows(table)
+        .Where(row => row.Text("Id") is not null)
+        .GroupBy(row => row.Text("Id")!)
+        .ToDictionary(rows => rows.Key, rows => rows.First().Text("ResId") ?? "");
+
+    private static string Resolve(Dictionary<string, string> names, string? idOrName) =>
+        idOrName is null or "0" ? "" : names.GetValueOrDefault(idOrName, idOrName);
+}

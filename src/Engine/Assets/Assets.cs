@@ -1,39 +1,205 @@
+using System.Diagnostics;
+
 namespace Engine;
 
 /// <summary>A load that goes on in the background. It is done only at the start of a frame, in the order of all requests.</summary>
 public sealed class LoadJob : IJob
 {
-    public string Path { get; internal set; } = "";
+    public string Path { get; internal init; } = "";
     public float Progress { get; internal set; }
     public bool Done { get; internal set; }
 
     /// <summary>None until done, and none after a failed load.</summary>
     public EngineObject? Result { get; internal set; }
+
+    internal Type Type { get; init; } = typeof(EngineObject);
+}
+
+/// <summary>One entry of the content as its loader sees it.</summary>
+public sealed class AssetSource(string path, byte[] bytes)
+{
+    public string Path { get; } = path;
+    public byte[] Bytes { get; } = bytes;
+    public ContentNode Node => ContentNode.FromBytes(Bytes);
 }
 
 /// <summary>Loads content by its path below the content folder, without the extension.</summary>
 public static class Assets
 {
-    /// <summary>The folder with the compiled content.</summary>
-    public static string Root { get; set; } = "";
+    private static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(8);
+    private static readonly Dictionary<Type, (string Kind, Func<AssetSource, EngineObject> Load)> Loaders = [];
+    private static readonly List<ContentPack> Packs = [];
+    private static readonly Dictionary<(Type, string), Entry> Known = [];
+    private static readonly Queue<LoadJob> Jobs = new();
+    private static readonly HashSet<(Type, string)> Loading = [];
+
+    /// <summary>Held strongly until <see cref="ReleaseUnused"/>; then only for as long as somebody else holds it.</summary>
+    private sealed class Entry(EngineObject asset)
+    {
+        public EngineObject? Strong = asset;
+        public readonly WeakReference<EngineObject> Weak = new(asset);
+    }
+
+    static Assets()
+    {
+        Register("text", static s => new TextAsset(s.Bytes));
+        Register("template", Template.Load);
+        Register("sprite", Sprite.Load);
+        Register("sprite", Texture.Load);
+        Register("material", Material.Load);
+        Register("sound", AudioClip.Load);
+    }
+
+    /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>
+    public static void Register<T>(string kind, Func<AssetSource, T> load) where T : EngineObject =>
+        Loaders[typeof(T)] = (kind, load);
+
+    /// <summary>Adds a pack. What stands in a later one hides what stands in an earlier one.</summary>
+    public static void Mount(ContentPack pack) => Packs.Add(pack);
+
+    public static void Unmount(ContentPack pack)
+    {
+        Packs.Remove(pack);
+        Known.Clear();
+    }
 
     /// <summary>Loads at once. None, and no error, when there is no such file of that kind.</summary>
     public static T? Load<T>(string path) where T : EngineObject => (T?)Load(path, typeof(T));
 
-    public static EngineObject? Load(string path, Type type) => default /*shape*/;
+    public static EngineObject? Load(string path, Type type)
+    {
+        if (Known.TryGetValue((type, path), out var entry) && (entry.Strong ?? (entry.Weak.TryGetTarget(out var weak) ? weak : null)) is { } known)
+        {
+            entry.Strong = known;
+            return known;
+        }
+        if (!IsSafe(path))
+        {
+            Log.Error($"refused the asset path '{path}'");
+            return null;
+        }
+        var settings = typeof(SettingsAsset).IsAssignableFrom(type);
+        if (!Loaders.TryGetValue(settings ? typeof(SettingsAsset) : type, out var loader))
+        {
+            Log.Error($"no asset is of the class {type.Name}");
+            return null;
+        }
+        if (FindPack(loader.Kind, path) is not { } pack)
+            return null;
+        bool outermost = Loading.Count == 0;
+        if (!Loading.Add((type, path)))
+            throw new ContentException(path, 0, "the content uses itself");
+        try
+        {
+            var asset = loader.Load(new AssetSource(path, pack.Read(loader.Kind, path).ToArray()));
+            if (asset.Name.Length == 0)
+                asset.Name = path[(path.LastIndexOf('/') + 1)..];
+            Known[(type, path)] = new Entry(asset);
+            return asset;
+        }
+        catch (ContentException e) when (outermost)
+        {
+            Log.Error(e.Message);
+            return null;
+        }
+        finally
+        {
+            Loading.Remove((type, path));
+        }
+    }
+
+    /// <summary>Loads and lets the error out, for checks of all content.</summary>
+    public static EngineObject? LoadStrictly(string path, Type type)
+    {
+        Loading.Add((typeof(Assets), ""));
+        try
+        {
+            return Load(path, type);
+        }
+        finally
+        {
+            Loading.Remove((typeof(Assets), ""));
+        }
+    }
 
     public static LoadJob LoadAsync<T>(string path) where T : EngineObject => LoadAsync(path, typeof(T));
 
-    public static LoadJob LoadAsync(string path, Type type) => new() /*shape*/;
+    public static LoadJob LoadAsync(string path, Type type)
+    {
+        var job = new LoadJob { Path = path, Type = type };
+        Jobs.Enqueue(job);
+        return job;
+    }
+
+    public static bool Exists(string kind, string path) => FindPack(kind, path) is not null;
+
+    /// <summary>The bytes behind an asset, for the sides that draw and play. Empty when there are none.</summary>
+    public static ReadOnlySpan<byte> ReadRaw(string kind, string path) => FindPack(kind, path) is { } pack ? pack.Read(kind, path) : [];
 
     /// <summary>A new object from a template, created and active on return. Its name ends in "(Clone)".</summary>
-    public static SceneObject Instantiate(Template template, SceneObject? parent = null, bool keepWorld = false) => new() /*shape*/;
+    public static SceneObject Instantiate(Template template, SceneObject? parent = null, bool keepWorld = false)
+    {
+        var made = Cloner.Clone(template.Prototype, parent, keepWorld);
+        made.Name = template.Prototype.Name + "(Clone)";
+        return made;
+    }
 
     /// <summary>Forgets what nothing refers to any more.</summary>
-    public static void ReleaseUnused() { /*shape*/ }
+    public static void ReleaseUnused()
+    {
+        foreach (var (key, entry) in Known)
+        {
+            entry.Strong = null;
+            if (!entry.Weak.TryGetTarget(out _))
+                Known.Remove(key);
+        }
+    }
 
-    /// <summary>Hands over finished loads in the order in which they were asked for.</summary>
-    internal static void Pump() { /*shape*/ }
+    /// <summary>Hands over finished loads in the order in which they were asked for, for as long as the frame can spare the time.</summary>
+    internal static void Pump()
+    {
+        if (Jobs.Count == 0)
+            return;
+        long begun = Stopwatch.GetTimestamp();
+        int count = Jobs.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var job = Jobs.Dequeue();
+            job.Result = Load(job.Path, job.Type);
+            job.Progress = 1;
+            job.Done = true;
+            if (Stopwatch.GetElapsedTime(begun) > Budget)
+                return;
+        }
+    }
 
-    internal static void Reset() { /*shape*/ }
+    /// <summary>Packs stay mounted; everything loaded is forgotten.</summary>
+    internal static void Reset()
+    {
+        Jobs.Clear();
+        Known.Clear();
+        Loading.Clear();
+    }
+
+    private static ContentPack? FindPack(string kind, string path)
+    {
+        for (int i = Packs.Count - 1; i >= 0; i--)
+        {
+            if (Packs[i].Contains(kind, path))
+                return Packs[i];
+        }
+        return null;
+    }
+
+    private static bool IsSafe(string path)
+    {
+        if (path.Length == 0 || path[0] == '/' || path.Contains("..", StringComparison.Ordinal))
+            return false;
+        foreach (char c in path)
+        {
+            if (c is ':' or '\\' || char.IsControl(c))
+                return false;
+        }
+        return true;
+    }
 }

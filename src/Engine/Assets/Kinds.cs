@@ -9,25 +9,42 @@ public sealed class TextAsset(byte[] bytes) : EngineObject
     public string Text => text ??= System.Text.Encoding.UTF8.GetString(Bytes);
 }
 
-/// <summary>A picture file. Its pixels are the drawing side's business.</summary>
+/// <summary>A picture: a place on a page of pixels, which are the drawing side's business.</summary>
 public sealed class Texture : EngineObject
 {
     public int Width { get; init; }
     public int Height { get; init; }
 
-    /// <summary>Where the drawing side finds the pixels: an atlas page and a place on it.</summary>
+    /// <summary>The page's path; its pixels are the raw content of kind "page".</summary>
     public string Page { get; init; } = "";
     public int PageX { get; init; }
     public int PageY { get; init; }
+    public int PageWidth { get; init; }
+    public int PageHeight { get; init; }
+
+    internal static Texture Load(AssetSource source) => Read(source.Node);
+
+    /// <summary>From "page: [path, x, y, width, height, pageWidth, pageHeight]".</summary>
+    internal static Texture Read(ContentNode node)
+    {
+        var page = node["page"]?.Items ?? throw node.Error("a picture has a page");
+        return new Texture
+        {
+            Page = page[0].Text,
+            PageX = page[1].ToInt(),
+            PageY = page[2].ToInt(),
+            Width = page[3].ToInt(),
+            Height = page[4].ToInt(),
+            PageWidth = page[5].ToInt(),
+            PageHeight = page[6].ToInt(),
+        };
+    }
 }
 
-/// <summary>A part of a texture, drawn around its pivot. Border: left, bottom, right, top kept when stretched.</summary>
+/// <summary>A texture as it is drawn: its size, the point that lies on the object's place, and the border kept when stretched.</summary>
 public sealed class Sprite : EngineObject
 {
     public required Texture Texture { get; init; }
-
-    /// <summary>Pixels on the texture, origin top left.</summary>
-    public Box2 Area { get; init; }
 
     /// <summary>Size in world units, or in interface units when shown there.</summary>
     public Vec2 Size { get; init; }
@@ -35,7 +52,23 @@ public sealed class Sprite : EngineObject
     /// <summary>0..1 of the size, from the lower left.</summary>
     public Vec2 Pivot { get; init; } = new(0.5f, 0.5f);
 
+    /// <summary>In pixels of the texture: left, bottom, right, top.</summary>
     public (float Left, float Bottom, float Right, float Top) Border { get; init; }
+
+    internal static Sprite Load(AssetSource source)
+    {
+        var node = source.Node;
+        var size = node["size"]!.ToFloats(2, 2);
+        var pivot = node["pivot"]?.ToFloats(2, 2) ?? [0.5f, 0.5f];
+        var border = node["border"]?.ToFloats(4, 4) ?? [0, 0, 0, 0];
+        return new Sprite
+        {
+            Texture = Assets.Load<Texture>(source.Path)!,
+            Size = new Vec2(size[0], size[1]),
+            Pivot = new Vec2(pivot[0], pivot[1]),
+            Border = (border[0], border[1], border[2], border[3]),
+        };
+    }
 }
 
 public enum Shader
@@ -49,23 +82,59 @@ public enum Shader
 /// <summary>How a picture is drawn: shader, textures, numbers and colours by property name.</summary>
 public sealed class Material : EngineObject
 {
+    public const string MainTexture = "_MainTex";
+
+    private readonly Dictionary<string, object?> values = new(StringComparer.Ordinal);
+
     public Shader Shader { get; set; }
 
-    public Material Copy() => new() /*shape*/;
-    public bool Has(string property) => default /*shape*/;
-    public Texture? GetTexture(string property) => default /*shape*/;
-    public void SetTexture(string property, Texture? value) { /*shape*/ }
-    public float GetFloat(string property) => default /*shape*/;
-    public void SetFloat(string property, float value) { /*shape*/ }
-    public Color GetColor(string property) => default /*shape*/;
-    public void SetColor(string property, Color value) { /*shape*/ }
+    public Material Copy()
+    {
+        var copy = new Material { Name = Name, Shader = Shader };
+        foreach (var (key, value) in values)
+            copy.values[key] = value;
+        return copy;
+    }
+
+    public bool Has(string property) => values.ContainsKey(property);
+    public Texture? GetTexture(string property) => values.GetValueOrDefault(property) as Texture;
+    public void SetTexture(string property, Texture? value) => values[property] = value;
+    public float GetFloat(string property) => values.GetValueOrDefault(property) is float value ? value : 0;
+    public void SetFloat(string property, float value) => values[property] = value;
+    public Color GetColor(string property) => values.GetValueOrDefault(property) is Color value ? value : Color.White;
+    public void SetColor(string property, Color value) => values[property] = value;
+
+    /// <summary>"shader: Additive", and properties: numbers, colours as text, textures as !asset.</summary>
+    internal static Material Load(AssetSource source)
+    {
+        var node = source.Node;
+        var material = new Material();
+        for (int i = 0; i < node.Keys.Length; i++)
+        {
+            var value = node.Items[i];
+            if (node.Keys[i] == "shader")
+                material.Shader = Enum.TryParse<Shader>(value.Text, out var shader) ? shader : throw value.Error($"no shader is called '{value.Text}'");
+            else if (value.Tag == "asset")
+                material.SetTexture(node.Keys[i], Assets.Load<Texture>(value.Text) ?? throw value.Error($"no picture '{value.Text}'"));
+            else if (Color.TryParse(value.Text, out var color))
+                material.SetColor(node.Keys[i], color);
+            else
+                material.SetFloat(node.Keys[i], value.ToFloat());
+        }
+        return material;
+    }
 }
 
+/// <summary>A sound; its samples are the raw content of kind "wave".</summary>
 public sealed class AudioClip : EngineObject
 {
     /// <summary>Seconds.</summary>
     public float Length { get; init; }
+
+    public string Path { get; init; } = "";
+
+    internal static AudioClip Load(AssetSource source) => new() { Length = source.Node.GetFloat("length"), Path = source.Path };
 }
 
-/// <summary>One shared instance for the whole process.</summary>
+/// <summary>Values that are authored once and shared by the whole process.</summary>
 public abstract class SettingsAsset : EngineObject;

@@ -60,6 +60,7 @@ public static class App
         Clock.Latch(dt);
         Main.Run();
         Assets.Pump();
+        Canvas.FitAll();
         Pointers.Dispatch(Host!);
         Lifecycle.RunStarts();
         RunPhysics();
@@ -71,6 +72,7 @@ public static class App
         Scene.RunChange();
         Prefs.Flush();
         Keys.EndFrame();
+        Canvas.FitAll();
         FrameEnded?.Invoke();
     }
 

@@ -28,6 +28,7 @@ public abstract class Component : EngineObject
     internal bool StartPending;
     internal bool IsDying;
     internal Routine? FirstRoutine;
+    internal Component? CopyTarget;
 
     protected Component()
     {

@@ -10,6 +10,12 @@ public sealed class SceneObject : EngineObject
 
     internal bool IsDying;
 
+    /// <summary>The copy of this object while its tree is being copied.</summary>
+    internal SceneObject? CopyTarget;
+
+    /// <summary>Set while a template is built on top of a nested one.</summary>
+    internal bool IsCopyOfTemplate;
+
     /// <summary>A new object at the origin of the top level.</summary>
     public SceneObject(string name = "") : this(name, ui: false, attach: true)
     {
@@ -217,6 +223,12 @@ public sealed class SceneObject : EngineObject
         component.Enabled = enabled;
         Lifecycle.Refresh(component);
         return component;
+    }
+
+    internal void AddQuietly(SceneObject child)
+    {
+        child.parent = this;
+        children.Add(child);
     }
 
     internal Component AddQuietly(Type type)

@@ -23,7 +23,7 @@ public class Transform : Component
     public int Version { get; private set; }
 
     [Authored]
-    public Vec3 LocalPosition
+    public virtual Vec3 LocalPosition
     {
         get => localPosition;
         set
@@ -87,8 +87,7 @@ public class Transform : Component
         {
             Resolve();
             var parent = ParentTransform;
-            localPosition = parent is null ? value : parent.ToLocal(value);
-            MarkMoved();
+            LocalPosition = parent is null ? value : parent.ToLocal(value);
             Resolve();
             position = value;
         }
@@ -162,6 +161,17 @@ public class Transform : Component
         return new Vec3(Ratio(v.X, scale.X), Ratio(v.Y, scale.Y), Ratio(v.Z, scale.Z));
     }
 
+    /// <summary>Takes over the place under the parent.</summary>
+    internal virtual void CopyPlace(Transform other)
+    {
+        localPosition = other.localPosition;
+        localRotation = other.localRotation;
+        localEuler = other.localEuler;
+        localEulerKnown = other.localEulerKnown;
+        localScale = other.localScale;
+        MarkMoved();
+    }
+
     internal readonly record struct World(Vec3 Position, Rot Rotation, Vec3 Scale);
 
     internal World CaptureWorld()
@@ -192,17 +202,12 @@ public class Transform : Component
         eulerKnown = false;
         foreach (var child in Object.ChildList)
             child.Transform.MarkMoved();
-        OnMoved();
-    }
-
-    protected virtual void OnMoved()
-    {
     }
 
     /// <summary>The local place as the parent sees it; interface rectangles derive theirs from anchors.</summary>
     protected virtual Vec3 PlaceInParent => localPosition;
 
-    private void Resolve()
+    protected void Resolve()
     {
         if (worldKnown)
             return;

@@ -10,6 +10,10 @@ public enum CanvasMode
 /// <summary>The root of interface elements. On an overlay the world position of an element is its screen point.</summary>
 public sealed class Canvas : Component
 {
+    private static readonly List<Canvas> Live = [];
+
+    private (int Width, int Height, float Size, Vec3 At, CanvasMode Mode) fitted;
+
     [Authored]
     public CanvasMode Mode { get; set; }
 
@@ -23,7 +27,54 @@ public sealed class Canvas : Component
     public int Order { get; set; }
 
     /// <summary>Screen pixels for one interface unit.</summary>
-    public float ScaleFactor => 1 /*shape*/;
+    public float ScaleFactor { get; private set; } = 1;
+
+    /// <summary>Not below another canvas.</summary>
+    public bool IsRoot => Object.Parent?.GetInParents<Canvas>() is null;
+
+    /// <summary>Every active canvas, in the order of activation.</summary>
+    public static IReadOnlyList<Canvas> All => Live;
+
+    /// <summary>What turns screen points into its plane; none on overlays.</summary>
+    public Camera? EventCamera => Mode == CanvasMode.Overlay ? null : Camera.Alive() ?? Engine.Camera.Main;
+
+    protected internal override void OnCreated() => Fit();
+
+    protected internal override void OnActivated()
+    {
+        Live.Add(this);
+        Fit();
+    }
+
+    protected internal override void OnDeactivated() => Live.Remove(this);
+
+    internal static void FitAll()
+    {
+        foreach (var canvas in Live)
+            canvas.Fit();
+    }
+
+    /// <summary>Spans the screen, or the view of its camera, when either has changed.</summary>
+    private void Fit()
+    {
+        if (Mode == CanvasMode.World || Object.Rect is not { } rect || !IsRoot)
+            return;
+        var camera = Mode == CanvasMode.Camera ? EventCamera : null;
+        var now = (Screen.Width, Screen.Height, camera?.Size ?? 0, camera?.Transform.Position ?? default, Mode);
+        if (now.Width == fitted.Width && now.Height == fitted.Height && now.Item3 == fitted.Size && now.Item4.SameBits(fitted.At) && Mode == fitted.Mode)
+            return;
+        fitted = now;
+        ScaleFactor = Get<CanvasScaler>()?.FactorFor(Screen.Width, Screen.Height) ?? 1;
+        rect.SizeDelta = new Vec2(Screen.Width / ScaleFactor, Screen.Height / ScaleFactor);
+        rect.Pivot = new Vec2(0.5f, 0.5f);
+        float unit = camera is null ? ScaleFactor : ScaleFactor * camera.Size * 2 / Screen.Height;
+        rect.LocalScale = new Vec3(unit, unit, 1);
+        rect.Position = camera is null
+            ? new Vec3(Screen.Width * 0.5f, Screen.Height * 0.5f)
+            : camera.Transform.Position + camera.Transform.Rotation * new Vec3(0, 0, 100);
+        if (camera is not null)
+            rect.Rotation = camera.Transform.Rotation;
+    }
 }
 
 /// <summary>Fits a canvas that was drawn for a reference size to the screen: the smaller of the two ratios counts.</summary>
@@ -31,135 +82,6 @@ public sealed class CanvasScaler : Component
 {
     [Authored]
     public Vec2 Reference { get; set; } = new(1334, 750);
-}
 
-/// <summary>An element that is drawn.</summary>
-public abstract class Graphic : Component
-{
-    [Authored]
-    public Color Color { get; set; } = Color.White;
-
-    [Authored]
-    public Material? Material { get; set; }
-
-    [Authored]
-    public bool CatchesTouches { get; set; } = true;
-
-    /// <summary>Its mesh is filled anew before it is next drawn.</summary>
-    public void MarkChanged() { /*shape*/ }
-
-    protected internal virtual void FillMesh(MeshBuilder mesh) { /*shape*/ }
-
-    /// <summary>A say on touches that fall into its rectangle.</summary>
-    public virtual bool AcceptsTouch(Vec2 screen) => true;
-}
-
-/// <summary>Collects corners in local units. A quad a b c d is drawn as abc and cda.</summary>
-public sealed class MeshBuilder
-{
-    public Mesh Mesh { get; } = new();
-
-    public void Clear() { /*shape*/ }
-    public int Vertex(Vec2 position, Color color, Vec2 uv = default) => default /*shape*/;
-    public void Triangle(int a, int b, int c) { /*shape*/ }
-    public void Quad(int a, int b, int c, int d) { /*shape*/ }
-}
-
-public enum FillMethod
-{
-    None,
-    Horizontal,
-    Vertical,
-    Radial90,
-    Radial180,
-    Radial360,
-}
-
-public sealed class Image : Graphic
-{
-    private float fill = 1;
-
-    [Authored]
-    public Sprite? Sprite { get; set; }
-
-    [Authored]
-    public bool Sliced { get; set; }
-
-    [Authored]
-    public FillMethod FillMethod { get; set; }
-
-    [Authored]
-    public int FillOrigin { get; set; }
-
-    [Authored]
-    public bool FillClockwise { get; set; } = true;
-
-    /// <summary>Held to 0..1.</summary>
-    [Authored]
-    public float Fill
-    {
-        get => fill;
-        set => fill = Scalar.Clamp01(value);
-    }
-
-    public void SetNativeSize() { /*shape*/ }
-}
-
-public enum TextAlign
-{
-    TopLeft, Top, TopRight,
-    Left, Centre, Right,
-    BottomLeft, Bottom, BottomRight,
-}
-
-[Flags]
-public enum FontStyle
-{
-    Normal = 0,
-    Bold = 1,
-    Italic = 2,
-}
-
-public sealed class FontDef : EngineObject
-{
-    /// <summary>The width of a character at that size.</summary>
-    public float Advance(char character, float size, FontStyle style = FontStyle.Normal) => default /*shape*/;
-}
-
-public sealed class Text : Graphic
-{
-    [Authored]
-    public string Value { get; set; } = "";
-
-    [Authored]
-    public FontDef? Font { get; set; }
-
-    [Authored]
-    public float FontSize { get; set; } = 24;
-
-    [Authored]
-    public FontStyle Style { get; set; }
-
-    [Authored]
-    public TextAlign Align { get; set; } = TextAlign.Centre;
-
-    /// <summary>Colour and size marks inside the text.</summary>
-    [Authored]
-    public bool Markup { get; set; }
-
-    [Authored]
-    public bool Wrap { get; set; } = true;
-
-    /// <summary>Shrinks until it fits.</summary>
-    [Authored]
-    public bool BestFit { get; set; }
-
-    [Authored]
-    public Color Outline { get; set; }
-
-    public float PreferredWidth => default /*shape*/;
-    public float PreferredHeight => default /*shape*/;
-
-    /// <summary>How many characters of a text would show in this rectangle.</summary>
-    public int VisibleCount(string text) => default /*shape*/;
+    public float FactorFor(int width, int height) => MathF.Min(width / Reference.X, height / Reference.Y);
 }

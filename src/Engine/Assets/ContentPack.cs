@@ -1,0 +1,85 @@
+using System.Text;
+
+namespace Engine;
+
+/// <summary>
+/// Compiled content in one file: entries by kind and path. The kinds are "text", "template", "sprite", "page",
+/// "clips", "animator", "particles", "sound", "wave", "material", "machine", "globals", "tree", "font", "settings".
+/// </summary>
+public sealed class ContentPack
+{
+    private static readonly byte[] Mark = "CPAK1"u8.ToArray();
+
+    private readonly Dictionary<(string Kind, string Path), (int Offset, int Length)> entries = [];
+    private byte[] bytes = [];
+
+    public IEnumerable<(string Kind, string Path)> Names => entries.Keys;
+
+    /// <summary>Null for a file that is missing or damaged.</summary>
+    public static ContentPack? Open(string file)
+    {
+        if (!File.Exists(file))
+            return null;
+        try
+        {
+            var pack = new ContentPack { bytes = File.ReadAllBytes(file) };
+            using var reader = new BinaryReader(new MemoryStream(pack.bytes), Encoding.UTF8);
+            if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark))
+                return null;
+            int count = reader.ReadInt32();
+            int start = reader.ReadInt32();
+            for (int i = 0; i < count; i++)
+            {
+                string kind = reader.ReadString();
+                string path = reader.ReadString();
+                int offset = start + reader.ReadInt32();
+                int length = reader.ReadInt32();
+                if (offset < 0 || length < 0 || (long)offset + length > pack.bytes.Length)
+                    return null;
+                pack.entries[(kind, path)] = (offset, length);
+            }
+            return pack;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        {
+            Log.Error($"the content pack {Path.GetFileName(file)} can't be read: {e.Message}");
+            return null;
+        }
+    }
+
+    public bool Contains(string kind, string path) => entries.ContainsKey((kind, path));
+
+    /// <summary>Empty when there is no such entry.</summary>
+    public ReadOnlySpan<byte> Read(string kind, string path) =>
+        entries.TryGetValue((kind, path), out var at) ? bytes.AsSpan(at.Offset, at.Length) : [];
+
+    /// <summary>Entries are written in the order of kind and path, so that equal content gives equal bytes.</summary>
+    public static void Write(string file, IReadOnlyDictionary<(string Kind, string Path), byte[]> content)
+    {
+        var sorted = content.OrderBy(static e => e.Key.Kind, StringComparer.Ordinal).ThenBy(static e => e.Key.Path, StringComparer.Ordinal).ToArray();
+        using var head = new MemoryStream();
+        using (var writer = new BinaryWriter(head, Encoding.UTF8, leaveOpen: true))
+        {
+            int offset = 0;
+            foreach (var (key, value) in sorted)
+            {
+                writer.Write(key.Kind);
+                writer.Write(key.Path);
+                writer.Write(offset);
+                writer.Write(value.Length);
+                offset += value.Length;
+            }
+        }
+        string beside = file + ".new";
+        using (var writer = new BinaryWriter(File.Create(beside), Encoding.UTF8))
+        {
+            writer.Write(Mark);
+            writer.Write(sorted.Length);
+            writer.Write(Mark.Length + 8 + (int)head.Length);
+            writer.Write(head.ToArray());
+            foreach (var (_, value) in sorted)
+                writer.Write(value);
+        }
+        File.Move(beside, file, overwrite: true);
+    }
+}

@@ -1,0 +1,161 @@
+namespace Engine;
+
+/// <summary>An interface element that is drawn. Its mesh is built when it is drawn, not when a value changes.</summary>
+public abstract class Graphic : Component
+{
+    private Color color = Color.White;
+    private MeshBuilder? built;
+    private Vec2 builtSize;
+    private Vec2 builtPivot;
+    private bool changed = true;
+
+    [Authored]
+    public Color Color
+    {
+        get => color;
+        set
+        {
+            if (color.SameAs(value))
+                return;
+            color = value;
+            changed = true;
+        }
+    }
+
+    [Authored]
+    public Material? Material { get; set; }
+
+    [Authored]
+    public bool CatchesTouches { get; set; } = true;
+
+    public UiRect Rect => (UiRect)Transform;
+
+    /// <summary>Its mesh is filled anew before it is next drawn.</summary>
+    public void MarkChanged() => changed = true;
+
+    /// <summary>Corners in local units.</summary>
+    protected internal virtual void FillMesh(MeshBuilder mesh)
+    {
+    }
+
+    /// <summary>A say on touches that fall into its rectangle.</summary>
+    public virtual bool AcceptsTouch(Vec2 screen) => true;
+
+    /// <summary>For the drawing side: the mesh as it has to look now.</summary>
+    public Mesh BuildMesh()
+    {
+        var rect = Rect.Rect;
+        var pivot = Rect.Pivot;
+        if (built is not null && !changed && builtSize.SameBits(rect.Size) && builtPivot.SameBits(pivot))
+            return built.Mesh;
+        built ??= new MeshBuilder();
+        built.Clear();
+        changed = false;
+        builtSize = rect.Size;
+        builtPivot = pivot;
+        FillMesh(built);
+        return built.Mesh;
+    }
+
+    protected void Change<T>(ref T field, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(field, value))
+            return;
+        field = value;
+        changed = true;
+    }
+}
+
+/// <summary>Collects corners in local units. A quad a b c d is drawn as abc and cda.</summary>
+public sealed class MeshBuilder
+{
+    public Mesh Mesh { get; } = new();
+
+    public void Clear()
+    {
+        Mesh.VertexCount = 0;
+        Mesh.IndexCount = 0;
+    }
+
+    public int Vertex(Vec2 position, Color color, Vec2 uv = default)
+    {
+        int i = Mesh.VertexCount++;
+        if (i >= Mesh.Vertices.Length)
+        {
+            int room = Math.Max(16, i * 2);
+            Array.Resize(ref Mesh.Vertices, room);
+            Array.Resize(ref Mesh.Uvs, room);
+            Array.Resize(ref Mesh.Colors, room);
+        }
+        Mesh.Vertices[i] = position;
+        Mesh.Uvs[i] = uv;
+        Mesh.Colors[i] = color;
+        return i;
+    }
+
+    public void Triangle(int a, int b, int c)
+    {
+        int i = Mesh.IndexCount;
+        if (i + 3 > Mesh.Indices.Length)
+            Array.Resize(ref Mesh.Indices, Math.Max(24, i * 2));
+        Mesh.Indices[i] = a;
+        Mesh.Indices[i + 1] = b;
+        Mesh.Indices[i + 2] = c;
+        Mesh.IndexCount = i + 3;
+    }
+
+    public void Quad(int a, int b, int c, int d)
+    {
+        Triangle(a, b, c);
+        Triangle(c, d, a);
+    }
+}
+
+public enum FillMethod
+{
+    None,
+    Horizontal,
+    Vertical,
+    Radial90,
+    Radial180,
+    Radial360,
+}
+
+/// <summary>A picture in a rectangle: stretched, sliced at its border, or shown in part.</summary>
+public sealed class Image : Graphic
+{
+    private Sprite? sprite;
+    private bool sliced;
+    private FillMethod fillMethod;
+    private int fillOrigin;
+    private bool fillClockwise = true;
+    private float fill = 1;
+
+    [Authored]
+    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
+
+    /// <summary>Keeps the sprite's border as it is and stretches the middle.</summary>
+    [Authored]
+    public bool Sliced { get => sliced; set => Change(ref sliced, value); }
+
+    [Authored]
+    public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
+
+    [Authored]
+    public int FillOrigin { get => fillOrigin; set => Change(ref fillOrigin, value); }
+
+    [Authored]
+    public bool FillClockwise { get => fillClockwise; set => Change(ref fillClockwise, value); }
+
+    /// <summary>Held to 0..1.</summary>
+    [Authored]
+    public float Fill { get => fill; set => Change(ref fill, Scalar.Clamp01(value)); }
+
+    public void SetNativeSize()
+    {
+        if (sprite is not null)
+            Rect.SizeDelta = sprite.Size;
+    }
+
+    protected internal override void FillMesh(MeshBuilder mesh) { /*shape*/ }
+}

@@ -82,18 +82,9 @@ public sealed class DataManagerTests : IDisposable
     {
         Log.Kept = true;
         Log.Take();
-        string root = Assets.Root;
-        Assets.Root = Path.Combine(Path.GetTempPath(), "no-content");
-        try
-        {
-            Assert.Null(DataManager.GetDataClass("LanguageData"));
-            Assert.Null(DataManager.GetDataClass("LanguageData"));
-            Assert.Equal("", Lang.Text(1));
-        }
-        finally
-        {
-            Assets.Root = root;
-        }
+        Assert.Null(DataManager.GetDataClass("LanguageData"));
+        Assert.Null(DataManager.GetDataClass("LanguageData"));
+        Assert.Equal("", Lang.Text(1));
         Assert.Equal(3, Log.Take().Count(line => line == "无法加载数据文件: Data/LanguageData"));
         Assert.Throws<ArgumentException>(() => DataManager.GetDataClass("HeroInfo"));
         Assert.Throws<InvalidDataException>(() => DataManager.Adopt("GameData", new GameData()));

@@ -58,6 +58,13 @@ public sealed class SkeletonAnimation : Renderer, IAnimated
     /// <summary>An object that follows the bone; none if the rig has no such bone.</summary>
     public SceneObject? Bone(string name) => default /*shape*/;
 
+    /// <summary>
+    /// What to draw now, in order, in the object's own units: place the corners with <see cref="Transform.ToWorld"/>.
+    /// Worked out when first read after a change, so that an unseen character costs nothing. Empty when there is nothing to draw.
+    /// Tint and Visible are left to the reader. The span is good until the next frame.
+    /// </summary>
+    public ReadOnlySpan<PoseQuad> Quads => default /*shape*/;
+
     /// <summary>The pose as it is now. The buffer is used again by the next call with the same mesh.</summary>
     public Mesh Snapshot(Mesh? into = null) => new() /*shape*/;
 

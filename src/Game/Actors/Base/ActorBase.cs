@@ -1,0 +1,13 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The root of every battle actor: a logic object with a side.</summary>
+public abstract partial class ActorBase : ObjectBase
+{
+    [Authored] public Camp camp;
+
+    public bool IsAttackValid { get; set; } = true;
+
+    public override void WriteLogicLog() { /*shape*/ }
+}

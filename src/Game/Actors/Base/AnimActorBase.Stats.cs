@@ -1,0 +1,57 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Hit points, attack values, and the rates that buffs set anew in every step.</summary>
+public partial class AnimActorBase
+{
+    [Authored] public int maxHP = 100;
+    [Authored] public int pyAtk = 10;
+    [Authored] public int pyDef = 3;
+    [Authored] public float criticalRate = 0.2f;
+    [Authored] public int criticalPower = 20;
+    [Authored] public float attackRange = 10;
+    [Authored] public float beAttackRadius;
+    [Authored] public float lockedRange = 30;
+
+    /// <summary>While set, hit points never go down.</summary>
+    [Authored] public bool LockBlood;
+    [Authored] public bool MaxAttack;
+
+    public int maxHPAdditive;
+    public int curMaxHP;
+    public int curPyAtk;
+    public int curCriticalPower;
+
+    /// <summary>Hit point changes go to the stat board.</summary>
+    public bool statHP;
+
+    public int hp { get; protected set; }
+
+    public bool IsDead => hp <= 0;
+    public bool IsAlive => hp > 0;
+    public bool IsFullHP => hp == curMaxHP;
+    public Fix64 CurHPPercent => default /*shape*/;
+
+    public float CurCriticalRate { get; set; } = 0.2f;
+
+    public Fix64 CurAttackRange { get; set; /*shape*/ }
+    public Fix64 curAttackSqrRange { get; protected set; }
+    public Fix64 SqrBeAttackRadius { get; protected set; }
+
+    /// <summary>Not reset by the step, as is <see cref="DefenseRate"/>.</summary>
+    public Fix64 AttackPowerRate { get; set; } = Fix64.One;
+    public Fix64 DefenseRate { get; set; } = Fix64.Zero;
+
+    public Fix64 IncreaseHPRate { get; set; } = Fix64.One;
+    public Fix64 DamageRate { get; set; } = Fix64.One;
+
+    /// <summary>At most 1.</summary>
+    public Fix64 DamageAvoidRate { get; set; /*shape*/ } = Fix64.Zero;
+
+    public AttackType RetaliationType { get; set; }
+    public Fix64 RetaliationDamageRate { get; set; } = Fix64.One;
+    public AttackType VampireAttackType { get; set; }
+    public Fix64 VampireRate { get; set; } = Fix64.Zero;
+    public Fix64 RateMissAllDamage { get; set; } = Fix64.Zero;
+}

@@ -1,0 +1,13 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class PlayerBase
+{
+    public sealed class FreezeState : FSMState<PlayerBase>
+    {
+        public override void Enter(PlayerBase go) { /*shape*/ }
+
+        public override void Exit(PlayerBase go) { /*shape*/ }
+    }
+}

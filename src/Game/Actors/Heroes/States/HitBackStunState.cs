@@ -1,0 +1,19 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class PlayerBase
+{
+    /// <summary>Arguments as for the knock-back; lasts as long as it.</summary>
+    public sealed class HitBackStunState : FSMState<PlayerBase>
+    {
+        public readonly StunState stunState = new();
+        public readonly HitBackState hitBackState = new();
+
+        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+
+        public override void Tick(PlayerBase go) { /*shape*/ }
+
+        public override void Exit(PlayerBase go) { /*shape*/ }
+    }
+}

@@ -1,0 +1,11 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The slot of one kind of command: what the player asked for since the last send.</summary>
+public class GameCommond
+{
+    public int sortIdx;
+    public game.GameCmd gameCmd;
+    public bool valid;
+}

@@ -1,0 +1,11 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Where the battle's assets lie.</summary>
+public struct PoolConfigs
+{
+    [Authored] public string PlayerPath;
+    [Authored] public string AIPath;
+    [Authored] public string MapPath;
+}

@@ -1,0 +1,8 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class GrassManager
+{
+    public void UpdateRender() { /*shape*/ }
+}

@@ -1,0 +1,24 @@
+namespace ZyQBase;
+
+/// <summary>
+/// Listeners by a small number, called at once and in the order of adding. A dispatch under way keeps to the
+/// listeners it began with.
+/// </summary>
+public class EventSystem
+{
+    public const int KeyCount = 384;
+
+    public delegate void Callback(object[] p);
+
+    private Callback[] eDic = new Callback[KeyCount];
+
+    public void AddEventListen(int key, Callback cb) => eDic[key] += cb;
+
+    /// <summary>Takes out the last equal listener.</summary>
+    public void RemoveEventListen(int key, Callback cb) => eDic[key] -= cb;
+
+    public void DispachEvent(int key, params object[] p) => eDic[key]?.Invoke(p);
+    public bool HasEventListen(int key) => eDic[key] is not null;
+    public void CleanOneEvent(int key) => eDic[key] = null;
+    public void CleanAllEvent() => eDic = new Callback[KeyCount];
+}

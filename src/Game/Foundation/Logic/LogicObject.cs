@@ -1,0 +1,45 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>What a battle object is for the simulation: its place, turn, outline and path, apart from what is drawn.</summary>
+public class LogicObject : LogicBody
+{
+    protected ObjectBase _obj;
+    protected AnimActorBase _actor;
+    protected PathAgent _navAgent;
+    protected bool hasRigidbody;
+
+    /// <summary>The owner.</summary>
+    public ObjectBase obj
+    {
+        get => _obj;
+        set => _obj = value;
+    }
+
+    /// <summary>None when the object has no outline.</summary>
+    public Shape Collider => Shape;
+
+    /// <summary>The owner when it is an actor, else none.</summary>
+    public AnimActorBase actor => _actor;
+
+    /// <summary>Moving actors only, else none.</summary>
+    public PathAgent NavAgent => _navAgent;
+
+    /// <summary>Takes over the source's layer, outline, body and path settings.</summary>
+    public bool Init(ObjectBase obj, bool removeOrigCollider) => default /*shape*/;
+
+    /// <summary>Absolute, in degrees.</summary>
+    public void Rotate(float angle) => Rot = Rot.AboutZ(angle);
+
+    public void Rotate(Rot rotation) => Rot = rotation;
+
+    public void EnableCollision(bool enable) => CollisionOn = enable;
+    public bool IsColliderEnable() => Shape is not null && CollisionOn;
+
+    public void EnableRigidbody(bool enable)
+    {
+        if (hasRigidbody)
+            Simulated = enable;
+    }
+}

@@ -1,0 +1,72 @@
+namespace ZyQBase;
+
+/// <summary>Calls back once an interval until its time is over.</summary>
+public class IntervalTick
+{
+    private static readonly List<IntervalTick> intervalTicks = new();
+    private static readonly List<IntervalTick> pendingDeleteTicks = new();
+
+    private readonly float _duration;
+    private float _curTime;
+    private readonly float _interval;
+    private float _intervalTime;
+    private readonly AutoTickExecute _tickExecute;
+    private readonly AutoTickFinished _tickFinished;
+
+    public IntervalTick(float interval, AutoTickExecute intervalExecute, float duration, AutoTickFinished tickFinished, bool intervalImmediately)
+    {
+        _interval = interval;
+        _duration = duration;
+        _tickExecute = intervalExecute ?? AutoTick.NoExecute;
+        _tickFinished = tickFinished ?? AutoTick.NoFinished;
+        if (intervalImmediately)
+            _intervalTime = interval;
+    }
+
+    /// <summary>False when the timer finished in this call.</summary>
+    public bool Tick(float deltaTime)
+    {
+        if (_duration <= _curTime)
+        {
+            _tickFinished();
+            return false;
+        }
+        if (_interval <= _intervalTime)
+        {
+            _intervalTime = 0;
+            _tickExecute(_curTime);
+        }
+        _intervalTime += deltaTime;
+        _curTime += deltaTime;
+        return true;
+    }
+
+    public static IntervalTick New(float interval, AutoTickExecute intervalExecute, float duration, AutoTickFinished tickFinished, bool intervalImmediately)
+    {
+        var timer = new IntervalTick(interval, intervalExecute, duration, tickFinished, intervalImmediately);
+        intervalTicks.Add(timer);
+        return timer;
+    }
+
+    /// <summary>Drops the timer without finishing it.</summary>
+    public static void Remove(IntervalTick intervalTick) => intervalTicks.Remove(intervalTick);
+
+    public static void TickAll(float deltaTime)
+    {
+        pendingDeleteTicks.Clear();
+        for (int i = 0; i < intervalTicks.Count; i++)
+        {
+            var timer = intervalTicks[i];
+            if (!timer.Tick(deltaTime))
+                pendingDeleteTicks.Add(timer);
+        }
+        for (int i = 0; i < pendingDeleteTicks.Count; i++)
+            intervalTicks.Remove(pendingDeleteTicks[i]);
+    }
+
+    public static void Clear()
+    {
+        intervalTicks.Clear();
+        pendingDeleteTicks.Clear();
+    }
+}

@@ -1,0 +1,12 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The account's values that battle code reads through the root.</summary>
+public partial class GameManager
+{
+    public string RoleName { get => Login.roleName; set => Login.roleName = value; }
+
+    /// <summary>The icon resource of the player's icon frame.</summary>
+    public string RoleIconFrame { get => DataManager.GetUserIconRes(Login.roleIconFrame); set { } }
+}

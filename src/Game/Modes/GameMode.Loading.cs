@@ -1,0 +1,20 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class GameMode
+{
+    public float curLoadingProcess;
+
+    /// <summary>Held until it reports all done.</summary>
+    public GameLoading gLoading;
+
+    /// <summary>Drives the loading; true once there is nothing left to load.</summary>
+    public bool TickLoading() => default /*shape*/;
+
+    public bool IsLoading() => gLoading != null;
+    public bool IsAllLoadingDone() => gLoading == null || gLoading.IsAllDone;
+
+    /// <summary>0 to 1; the last value read once the loading object is gone.</summary>
+    public float GetLoadingProcess() => default /*shape*/;
+}

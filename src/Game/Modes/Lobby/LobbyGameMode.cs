@@ -1,0 +1,9 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A stay in the lobby town.</summary>
+public class LobbyGameMode : GameMode
+{
+    public LobbyGameMode() => GameManager.CurGameMode = GameModeType.Lobby;
+}

@@ -1,0 +1,18 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Adds to the attack range.</summary>
+public class BuffAttackRange : BuffBase
+{
+    [Authored] public BuffAttackRangeEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffAttackRangeEntity : BuffBaseEntity
+{
+    [Authored] public float pyAtkRange;
+
+    protected override void TickImpl() { /*shape*/ }
+}

@@ -1,0 +1,21 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The host casts a skill by the rules of casting.</summary>
+public class BuffCastSkill : BuffBase
+{
+    [Authored] public BuffCastSkillEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffCastSkillEntity : BuffBaseEntity
+{
+    [Authored] public string skillName;
+    [Authored] public bool useSkillOwnerPos;
+    public PlayerBase playerBase;
+
+    protected override bool ApplyImpl() => default /*shape*/;
+    protected override void ExecuteImpl() { /*shape*/ }
+}

@@ -1,0 +1,20 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Changes the power of common attacks and critical hits.</summary>
+public class BuffCommonAttackRate : BuffBase
+{
+    [Authored] public BuffCommonAttackRateEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffCommonAttackRateEntity : BuffBaseEntity
+{
+    [Authored] public float pyAtkRate = 1.0f;
+    [Authored] public float criticalPowerRate = 1.0f;
+    [Authored] public bool isRate = true;
+
+    protected override void TickImpl() { /*shape*/ }
+}

@@ -1,0 +1,35 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public enum ClearCDType
+{
+    CCT_ALL_SKILL = 0,
+    /// <summary>Cooldowns that are running.</summary>
+    CCT_CUR_SKILL = 1,
+    /// <summary>Cooldowns that start while the buff lasts.</summary>
+    CCT_FUTURE_SKILL = 2,
+}
+
+/// <summary>Shortens cooldowns.</summary>
+public class BuffDecreaseCD : BuffBase
+{
+    [Authored] public BuffDecreaseCDEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffDecreaseCDEntity : BuffBaseEntity
+{
+    [Authored] public ClearCDType clearCDType;
+    [Authored] public bool isRate;
+    [Authored] public float CDRate;
+    /// <summary>Seconds.</summary>
+    [Authored] public int CDTime;
+    /// <summary>Empty for every skill.</summary>
+    [Authored] public string[] skillName;
+    public PlayerBase hostPlayer;
+
+    protected override bool ApplyImpl() => default /*shape*/;
+    protected override void TickImpl() { /*shape*/ }
+}

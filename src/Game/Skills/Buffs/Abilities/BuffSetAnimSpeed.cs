@@ -1,0 +1,19 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Changes how fast the host is animated.</summary>
+public class BuffSetAnimSpeed : BuffBase
+{
+    [Authored] public BuffSetAnimSpeedEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffSetAnimSpeedEntity : BuffBaseEntity
+{
+    [Authored] public float speed = 1.0f;
+
+    protected override void ExecuteImpl() { /*shape*/ }
+    protected override void CancelImpl() { /*shape*/ }
+}

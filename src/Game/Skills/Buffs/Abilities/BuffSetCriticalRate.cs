@@ -1,0 +1,19 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Changes the chance of critical hits.</summary>
+public class BuffSetCriticalRate : BuffBase
+{
+    [Authored] public BuffSetCriticalRateEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffSetCriticalRateEntity : BuffBaseEntity
+{
+    [Authored] public bool isRate = true;
+    [Authored] public float criticalRateRate;
+
+    protected override void TickImpl() { /*shape*/ }
+}

@@ -1,0 +1,9 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class BuffBaseEntity
+{
+    public virtual void UpdateRender() { /*shape*/ }
+    public void DestroyExecuteEffect() { /*shape*/ }
+}

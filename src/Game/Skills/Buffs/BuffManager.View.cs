@@ -1,0 +1,8 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class BuffManager
+{
+    public void UpdateRender() { /*shape*/ }
+}

@@ -1,0 +1,17 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Roots the host.</summary>
+public class BuffNoMove : BuffBase
+{
+    [Authored] public BuffNoMoveEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffNoMoveEntity : BuffBaseEntity
+{
+    protected override bool ApplyImpl() => default /*shape*/;
+    protected override void TickImpl() { /*shape*/ }
+}

@@ -1,0 +1,22 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Binds an effect to a bone of the host.</summary>
+public class BuffBoneEffect : BuffBase
+{
+    [Authored] public BuffBoneEffectEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffBoneEffectEntity : BuffBaseEntity
+{
+    [Authored] public ParticleSystem sourceEffect;
+    [Authored] public string boneName;
+    public ParticleSystem weaponEffect;
+
+    protected override bool ApplyImpl() => default /*shape*/;
+    protected override void TickImpl() { /*shape*/ }
+    protected override void CancelImpl() { /*shape*/ }
+}

@@ -1,0 +1,21 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Gives a hero other animations for standing and walking.</summary>
+public class BuffReplaceWalkIdleAnim : BuffBase
+{
+    [Authored] public BuffReplaceWalkIdleAnimEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffReplaceWalkIdleAnimEntity : BuffBaseEntity
+{
+    [Authored] public string idleAnimName;
+    [Authored] public string walkAnimName;
+    public Player playerHolder;
+
+    protected override bool ApplyImpl() => default /*shape*/;
+    protected override void CancelImpl() { /*shape*/ }
+}

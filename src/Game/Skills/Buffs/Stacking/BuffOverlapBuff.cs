@@ -1,0 +1,37 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>When the buff of a layer is applied.</summary>
+public enum BuffTriggerType
+{
+    BTT_MaxLayer = 0,
+    /// <summary>When a buff of a certain name arrives.</summary>
+    BTT_SpeicalBuff = 1,
+    /// <summary>At every layer.</summary>
+    BTT_ImmediatelyBuff = 2,
+}
+
+public struct OverlapLayerConfig
+{
+    [Authored] public string effect;
+    [Authored] public BuffBase triggerBuff;
+}
+
+public struct OverlapLayer
+{
+    public string effect;
+    public BuffBaseEntity triggerBuffEntity;
+}
+
+/// <summary>Turns repeated applications of one buff into layers.</summary>
+public class BuffOverlapBuff : BuffBase
+{
+    [Authored] public BuffOverlapBuffEntity _config = new();
+    /// <summary>The lowest first.</summary>
+    [Authored] public OverlapLayerConfig[] overlapLayerConfigs;
+
+    public override BuffBaseEntity Config => _config;
+
+    protected override void OnCreated() { /*shape*/ }
+}

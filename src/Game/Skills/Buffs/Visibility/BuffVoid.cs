@@ -1,0 +1,17 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The host passes through others.</summary>
+public class BuffVoid : BuffBase
+{
+    [Authored] public BuffVoidEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffVoidEntity : BuffBaseEntity
+{
+    protected override void ExecuteImpl() { /*shape*/ }
+    protected override void CancelImpl() { /*shape*/ }
+}

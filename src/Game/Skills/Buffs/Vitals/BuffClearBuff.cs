@@ -1,0 +1,21 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Clears buffs of a kind off the host.</summary>
+public class BuffClearBuff : BuffBase
+{
+    [Authored] public BuffClearBuffEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffClearBuffEntity : BuffBaseEntity
+{
+    [Authored] public ClearBuffType clearBuffType = ClearBuffType.CBT_Debuff;
+    [Authored] public int clearBuffPriority;
+    /// <summary>0 for all.</summary>
+    [Authored] public int maxClearBuffCount;
+
+    protected override void ExecuteImpl() { /*shape*/ }
+}

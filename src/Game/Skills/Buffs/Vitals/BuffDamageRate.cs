@@ -1,0 +1,18 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Adds to the damage that the host deals.</summary>
+public class BuffDamageRate : BuffBase
+{
+    [Authored] public BuffDamageRateEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffDamageRateEntity : BuffBaseEntity
+{
+    [Authored] public float damageRate = 1.0f;
+
+    protected override void TickImpl() { /*shape*/ }
+}

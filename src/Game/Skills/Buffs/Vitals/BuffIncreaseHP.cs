@@ -1,0 +1,19 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Heals the host.</summary>
+public class BuffIncreaseHP : BuffBase
+{
+    [Authored] public BuffIncreaseHPEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffIncreaseHPEntity : BuffBaseEntity
+{
+    [Authored] public float increaseHP;
+    [Authored] public bool increaseIsRate = true;
+
+    protected override void ExecuteImpl() { /*shape*/ }
+}

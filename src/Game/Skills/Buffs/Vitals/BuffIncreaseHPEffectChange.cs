@@ -1,0 +1,18 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Changes how much healing does to the host.</summary>
+public class BuffIncreaseHPEffectChange : BuffBase
+{
+    [Authored] public BuffIncreaseHPEffectChangeEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffIncreaseHPEffectChangeEntity : BuffBaseEntity
+{
+    [Authored] public float increaseHPRate = 1.0f;
+
+    protected override void TickImpl() { /*shape*/ }
+}

@@ -1,0 +1,18 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A chance to take no damage at all.</summary>
+public class BuffRateMissAllDamage : BuffBase
+{
+    [Authored] public BuffRateMissAllDamageEntity _config = new();
+
+    public override BuffBaseEntity Config => _config;
+}
+
+public class BuffRateMissAllDamageEntity : BuffBaseEntity
+{
+    [Authored] public float rate;
+
+    protected override void TickImpl() { /*shape*/ }
+}

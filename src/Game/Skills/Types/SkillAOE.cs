@@ -1,0 +1,6 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The plain area skill.</summary>
+public class SkillAOE : SkillBase;

@@ -1,0 +1,9 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A halo that its hero knows of and can hide.</summary>
+public class SkillHaloBuff : SkillAOE
+{
+    protected override void InitSkillImpl() { /*shape*/ }
+}

@@ -1,0 +1,16 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Stops the shots that come near it.</summary>
+public class SkillShield : SkillBullet
+{
+    /// <summary>The live shields in the order they started.</summary>
+    public static readonly List<SkillShield> g_skillShields = new();
+
+    /// <summary>Shown where a shot is stopped.</summary>
+    [Authored] public string shieldEffect;
+
+    protected override void InitSkillImpl() { /*shape*/ }
+    protected override void UnitSkillImpl() { /*shape*/ }
+}

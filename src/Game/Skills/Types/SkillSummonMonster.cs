@@ -1,0 +1,10 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public class SkillSummonMonster : SkillAOE
+{
+    [Authored] public string[] monsterIds;
+
+    protected override void InitSkillImpl() { /*shape*/ }
+}

@@ -1,9 +1,13 @@
 namespace ZyQ;
 
-/// <summary>Keys of the events between screens and code. A name with Success answers the one without; Ntf tells of something that happened.</summary>
+/// <summary>
+/// Keys of the events between screens and code. A screen raises a request; the same name with Success answers it.
+/// Names that end in Ntf tell of something that happened.
+/// </summary>
 public enum ZyQUIEvent
 {
     None = 0,
+
     JoinMatch = 100,
     StartOffline = 101,
     SelectHero = 102,

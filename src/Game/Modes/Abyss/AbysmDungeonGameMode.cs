@@ -18,7 +18,7 @@ public partial class AbysmDungeonGameMode : GameMode
     public List<Player> pinkPlayers = new();
     public List<Player> greenPlayers = new();
 
-    public AbysmDungeonGameMode() => GameManager.CurGameMode = GameModeType.AbysmDungeon;
+    public AbysmDungeonGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.AbysmDungeon;
 
     public bool IsAltarOpen() => default /*shape*/;
 

@@ -27,7 +27,7 @@ public partial class MobaGameMode : GameMode
     /// <summary>The last spawn point handed out, to either camp.</summary>
     public FixVector2 spawnPos;
 
-    public MobaGameMode() => GameManager.CurGameMode = GameModeType.MOBA;
+    public MobaGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.MOBA;
 
     public bool IsAltarOpen() => default /*shape*/;
     public SkillBase GetRecoverHPPoint(Camp camp) => camp == Camp.Red ? redRecoverHPPoint : blueRecoverHPPoint;

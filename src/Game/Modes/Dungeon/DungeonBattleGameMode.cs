@@ -24,7 +24,7 @@ public partial class DungeonBattleGameMode : GameMode
     /// <summary>Null until a trap row has spawned it.</summary>
     public SkillPosionCircle posionCircle;
 
-    public DungeonBattleGameMode() => GameManager.CurGameMode = GameModeType.Dungeon;
+    public DungeonBattleGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.Dungeon;
 
     protected override void PreloadPools() { /*shape*/ }
     protected override void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo) { /*shape*/ }

@@ -13,7 +13,7 @@ public partial class ForceRiteGameMode : GameMode
     /// <summary>The last spawn point handed out, to either camp.</summary>
     public FixVector2 spawnPos;
 
-    public ForceRiteGameMode() => GameManager.CurGameMode = GameModeType.ForceRite;
+    public ForceRiteGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.ForceRite;
 
     public FixVector2 GetHeroSpawnPosition(Camp camp) => default /*shape*/;
 

@@ -5,5 +5,5 @@ namespace ZyQ;
 /// <summary>A stay in the lobby town.</summary>
 public class LobbyGameMode : GameMode
 {
-    public LobbyGameMode() => GameManager.CurGameMode = GameModeType.Lobby;
+    public LobbyGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.Lobby;
 }

@@ -24,6 +24,9 @@ public abstract class Component : EngineObject
     internal readonly int[] Places = [-1, -1, -1];
     internal bool WasCreated;
     internal bool IsLive;
+
+    /// <summary>Grows with each activation: tells a holder that it was off in between.</summary>
+    internal int Activations;
     internal bool WasStarted;
     internal bool StartPending;
     internal bool IsDying;

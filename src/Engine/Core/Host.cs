@@ -8,6 +8,8 @@ public enum InputKind
     KeyDown,
     KeyUp,
     Text,
+
+    /// <summary>Y holds the lines that it turned, upwards positive; the pointer stays where it is.</summary>
     Wheel,
 }
 
@@ -83,6 +85,7 @@ public sealed class HeadlessHost : Host
     public void Press(int pointer, float x, float y) => Input.Enqueue(new InputEvent(InputKind.Down, pointer, x, y));
     public void Move(int pointer, float x, float y) => Input.Enqueue(new InputEvent(InputKind.Move, pointer, x, y));
     public void Release(int pointer, float x, float y) => Input.Enqueue(new InputEvent(InputKind.Up, pointer, x, y));
+    public void Wheel(float lines) => Input.Enqueue(new InputEvent(InputKind.Wheel, 0, 0, lines));
     public void KeyDown(Key key) => Input.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
     public void KeyUp(Key key) => Input.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
 

@@ -78,6 +78,7 @@ internal static class Lifecycle
         if (component.IsLive || !component.IsActive || !component.WasCreated)
             return;
         component.IsLive = true;
+        component.Activations++;
         if (!component.WasStarted && !component.StartPending)
         {
             component.StartPending = true;

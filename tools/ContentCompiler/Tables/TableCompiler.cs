@@ -19,6 +19,9 @@ public static class TableCompiler
         List<SourceTable> tables = game.Tables.OrderBy(table => table.Number)
             .Select(table => SourceTable.Read(contentFolder, table, schema.Row(table.Name), slips)).ToList();
         TellStrangers(contentFolder, tables, slips);
+        // Behind a file that can't be read, every reference to it would be a slip too.
+        if (slips.Count > 0)
+            return false;
 
         byte[] gameFile = EncodeTables(schema, game, tables, texts, slips);
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();

@@ -56,7 +56,7 @@ internal sealed class SourceTable
         {
             using var text = new StreamReader(file);
             var stream = new YamlStream();
-            stream.Load(new MergingParser(new Parser(text)));
+            stream.Load(text);
             if (stream.Documents.Count > 0)
                 source.Take(stream.Documents[0].RootNode, errors);
         }
@@ -76,10 +76,26 @@ internal sealed class SourceTable
         }
         foreach (YamlNode node in rows.Children)
         {
-            if (node is YamlMappingNode row)
-                Rows.Add(new SourceRow(this, row, NameOf(row, Rows.Count)));
-            else
+            if (node is not YamlMappingNode row)
+            {
                 errors.Add(File, node.Start, $"{Table.Name}: a row is written as 'Column: value'");
+                continue;
+            }
+            Merge(row);
+            Rows.Add(new SourceRow(this, row, NameOf(row, Rows.Count)));
+        }
+    }
+
+    /// <summary>Columns under &lt;&lt; are shared between rows; what the row itself says comes first.</summary>
+    private static void Merge(YamlMappingNode row)
+    {
+        if (row.Child("<<") is not YamlMappingNode shared)
+            return;
+        row.Children.Remove(new YamlScalarNode("<<"));
+        foreach ((YamlNode name, YamlNode value) in shared.Children)
+        {
+            if (!row.Children.ContainsKey(name))
+                row.Add(name, value);
         }
     }
 

@@ -1,0 +1,108 @@
+using ContentCompiler.Tables;
+using rowpak;
+using ZyQ;
+
+namespace Tables.Tests;
+
+public sealed class CompilerTests : IDisposable
+{
+    private readonly string work = Directory.CreateTempSubdirectory("tables").FullName;
+
+    public void Dispose() => Directory.Delete(work, recursive: true);
+
+    [Fact]
+    public void TheGamesOwnTablesReadBackAsWritten()
+    {
+        var errors = new List<string>();
+        Assert.True(TableCompiler.Run(Content(), work, errors), string.Join('\n', errors));
+        byte[] game = File.ReadAllBytes(Path.Combine(work, "Data", "GameData"));
+        byte[] texts = File.ReadAllBytes(Path.Combine(work, "Data", "LanguageData"));
+        var data = new GameData();
+        var language = new LanguageData();
+        Assert.True(TableFile.TryRead(game, data));
+        Assert.True(TableFile.TryRead(texts, language));
+
+        // Written once more from the rows themselves, by other means, the files come out the same.
+        Assert.Equal(game, RowBytes.File(data));
+        Assert.Equal(texts, RowBytes.File(language));
+        Assert.Equal("Torvin", language.GetEnById(data.GetHeroInfoByResId("Hero_Torvin").NameId).Text);
+        Assert.Equal("Torvin", language.GetPhById(data.GetHeroInfoByResId("Hero_Torvin").NameId).Text);
+        Assert.Equal(data.GetSkillInfoByResId("Torvin_Quake").Id, data.GetHeroInfoByResId("Hero_Torvin").SkillIds[3]);
+        Assert.Equal(data.MapConfig[0].SkillCrads.Count, data.MapConfig[1].SkillCrads.Count);
+
+        DateTime written = File.GetLastWriteTimeUtc(Path.Combine(work, "Data", "GameData"));
+        Assert.True(TableCompiler.Run(Content(), work, errors));
+        Assert.Equal(written, File.GetLastWriteTimeUtc(Path.Combine(work, "Data", "GameData")));
+    }
+
+    public static TheoryData<string, string, string, string> Slips => new()
+    {
+        { "HeroInfo", "SkillIds: [Torvin_Charge,", "SkillIds: [Torvin_Chrage,", "HeroInfo Hero_Torvin.SkillIds[0]: there is no SkillInfo Torvin_Chrage" },
+        { "HeroInfo", "NameId: 30001", "NameId: 39999", "HeroInfo Hero_Torvin.NameId: there is no text 39999" },
+        { "HeroInfo", "Attack: 64", "Atack: 64", "HeroInfo Hero_Torvin: HeroInfo has no column Atack" },
+        { "HeroInfo", "Attack: 64", "Attack: much", "HeroInfo Hero_Torvin.Attack: 'much' is no int" },
+        { "HeroInfo", "Id: 11000002", "Id: 11000001", "HeroInfo Hero_Wrenna.Id: the key 11000001 is there already" },
+        { "HeroInfo", "Torvin_Quake, Torvin_Maul1", "Torvin_Maul1", "HeroInfo Hero_Torvin.ValidSkillNames: lacks Torvin_Quake, which the hero or its gear casts" },
+        { "HeroInfo", "  EnableSale: true", "  EnableSale: true\n  ShowTime: \"2026-13-01 00:00:00\"", "HeroInfo Hero_Torvin.ShowTime: '2026-13-01 00:00:00' is no time; it is written as yyyy-MM-dd HH:mm:ss" },
+        { "HeroQualityConfig", "HealthPoint: [0, 30, 30, 40, 40]", "HealthPoint: [0, 30]", "HeroQualityConfig Hero_Torvin.HealthPoint: needs an entry for each of the 5 qualities and has 2" },
+        { "Constant", "AD_Tips: [180, 120, 60]", "AD_Tips: []", "Constant [0].AD_Tips: needs at least 1 entries and has 0" },
+        { "Constant", "QuestEvent_Refresh: [8, 20]", "QuestEvent_Refresh: [20, 8]", "Constant [0].QuestEvent_Refresh: 8 stands behind 20, but the list must rise" },
+        { "Constant", "Fr_DropOut: Item_Force", "Fr_DropOut: Item_Farce", "Constant [0].Fr_DropOut: there is no SkillInfo Item_Farce" },
+        { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
+        { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Slips))]
+    public void ADesignersSlipIsOneLineWithItsPlace(string table, string right, string wrong, string message)
+    {
+        string content = CopyContent();
+        string file = Path.Combine(content, "tables", table + ".yaml");
+        string text = File.ReadAllText(file);
+        int at = text.IndexOf(right, StringComparison.Ordinal);
+        Assert.True(at >= 0, right);
+        File.WriteAllText(file, text[..at] + wrong + text[(at + right.Length)..]);
+
+        var errors = new List<string>();
+        Assert.False(TableCompiler.Run(content, work, errors));
+        string line = Assert.Single(errors, error => error.Contains(message));
+        Assert.Matches(@"\.yaml\(\d+,\d+\): error: ", line);
+        Assert.StartsWith(file + "(", line);
+        Assert.False(File.Exists(Path.Combine(work, "Data", "GameData")));
+    }
+
+    [Theory]
+    [InlineData("30001 | Torvin", "3000x | Torvin", "'3000x' is no text id")]
+    [InlineData("30001 | Torvin | = |", "30001 | Torvin | |", "text 30001 is missing in Vi")]
+    [InlineData("30001 | Torvin | = |", "30001 | Torvin |", "text 30001 has 6 cells for 7 languages")]
+    [InlineData("30002 | Wrenna", "30001 | Wrenna", "text 30001 is there already")]
+    public void ASlipInTheTextsIsToldToo(string right, string wrong, string message)
+    {
+        string content = CopyContent();
+        string file = Path.Combine(content, "texts", "heroes.txt");
+        File.WriteAllText(file, File.ReadAllText(file).Replace(right, wrong));
+        var errors = new List<string>();
+        Assert.False(TableCompiler.Run(content, work, errors));
+        Assert.Contains(errors, error => error.StartsWith(file + "(", StringComparison.Ordinal) && error.EndsWith(message, StringComparison.Ordinal));
+    }
+
+    private string CopyContent()
+    {
+        string copy = Path.Combine(work, "content");
+        foreach (string folder in new[] { "tables", "texts" })
+        {
+            Directory.CreateDirectory(Path.Combine(copy, folder));
+            foreach (string file in Directory.GetFiles(Path.Combine(Content(), folder)))
+                File.Copy(file, Path.Combine(copy, folder, Path.GetFileName(file)));
+        }
+        return copy;
+    }
+
+    private static string Content()
+    {
+        string? folder = AppContext.BaseDirectory;
+        while (folder is not null && !File.Exists(Path.Combine(folder, "BattleClient.slnx")))
+            folder = Path.GetDirectoryName(folder);
+        return Path.Combine(folder!, "content");
+    }
+}

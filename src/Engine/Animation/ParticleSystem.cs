@@ -23,6 +23,9 @@ public sealed class ParticleSystem : Renderer, IAnimated
     public int ReadPositions(Span<Vec3> into) => default /*shape*/;
     public void WritePositions(ReadOnlySpan<Vec3> from) { /*shape*/ }
 
+    /// <summary>For the drawing side: what to draw now, in order. Good until another system's are read.</summary>
+    public ReadOnlySpan<ParticleQuad> Quads => [] /*shape*/;
+
     int IAnimated.AwakePlace { get; set; } = -1;
 
     void IAnimated.Advance(float dt) { /*shape*/ }

@@ -6,15 +6,14 @@ public static class Lang
     /// <summary>The language of the last look-up.</summary>
     public static string CurLanguage = "English";
 
-    /// <summary>Tells the language that the player has chosen; asked at every look-up, so that a change shows at once.</summary>
-    public static Func<string> ChosenLanguage = () => "English";
-
     public static LanguageData languageData;
 
     /// <summary>Empty text for an unknown language and for an id that the language lacks.</summary>
     public static string Text(int entryId)
     {
-        CurLanguage = ChosenLanguage();
+        // Asked each time, so that a change of language shows at once.
+        if (GameManager.Ins.Alive() is { } game)
+            CurLanguage = game.language;
         languageData ??= DataManager.GetDataClass<LanguageData>("LanguageData");
         if (languageData is null)
             return "";

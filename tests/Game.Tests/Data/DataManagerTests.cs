@@ -97,22 +97,22 @@ public sealed class DataManagerTests : IDisposable
         texts._EnById.Add(1, new En { Text = "Victory" });
         texts._ThById.Add(2, new Th { Text = "ชัยชนะ" });
         DataManager.Adopt("LanguageData", texts);
-        string language = "English";
-        Func<string> chosen = Lang.ChosenLanguage;
-        Lang.ChosenLanguage = () => language;
-        try
-        {
-            Assert.Equal("Victory", Lang.Text(1));
-            Assert.Equal("", Lang.Text(2));
-            language = "Thai";
-            Assert.Equal("ชัยชนะ", Lang.Text(2));
-            language = "thai";
-            Assert.Equal("", Lang.Text(2));
-        }
-        finally
-        {
-            Lang.ChosenLanguage = chosen;
-        }
+        Assert.Equal("Victory", Lang.Text(1));
+        Assert.Equal("", Lang.Text(2));
+        Lang.CurLanguage = "Thai";
+        Assert.Equal("ชัยชนะ", Lang.Text(2));
+        Lang.CurLanguage = "thai";
+        Assert.Equal("", Lang.Text(2));
+    }
+
+    [Fact]
+    public void TheGamesOwnTablesServeItsHeroes()
+    {
+        TestTables.Use();
+        Assert.Equal(6, DataManager.AllEnableHeroIDs.Length);
+        Assert.All(DataManager.EnableSelectHeros, hero => Assert.NotEqual("", Lang.Text(hero.NameId)));
+        Assert.Equal(ItemType.Weapon, DataManager.GetItemType(DataManager.AllEnableWeaponIDs[0]));
+        Assert.Equal("Avatar_Default", DataManager.GetUserIconRes(100));
     }
 
     private void Hero(int id, bool enableSale, DateTime showTime) => Hero(id, enableSale, showTime.ToString("yyyy-MM-dd HH:mm:ss"));

@@ -7,9 +7,19 @@ namespace ContentCompiler.Tables;
 /// <summary>Makes "Data/GameData" and "Data/LanguageData" from content/tables and content/texts.</summary>
 public static class TableCompiler
 {
-    /// <summary>Writes nothing when there is any error. A file whose bytes stay the same keeps its date.</summary>
+    /// <summary>Writes both files. Writes nothing when there is any error; a file whose bytes stay the same keeps its date.</summary>
     public static bool Run(string contentFolder, string outputFolder, ICollection<string> errors)
     {
+        IReadOnlyDictionary<string, byte[]> files = Compile(contentFolder, errors);
+        foreach ((string path, byte[] bytes) in files)
+            Write(Path.Combine(outputFolder, path), bytes);
+        return files.Count > 0;
+    }
+
+    /// <summary>Both files by their asset path, or none when there is any error.</summary>
+    public static IReadOnlyDictionary<string, byte[]> Compile(string contentFolder, ICollection<string> errors)
+    {
+        var none = new Dictionary<string, byte[]>();
         var slips = new TableErrors(errors);
         Schema schema = Schema.Parse(ReadSchema());
         SchemaRoot game = schema.Roots.Single(root => root.Name == "GameData");
@@ -21,16 +31,17 @@ public static class TableCompiler
         TellStrangers(contentFolder, tables, slips);
         // Behind a file that can't be read, every reference to it would be a slip too.
         if (slips.Count > 0)
-            return false;
+            return none;
 
         byte[] gameFile = EncodeTables(schema, game, tables, texts, slips);
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
-        byte[] textFile = EncodeTexts(schema, language, texts);
         if (slips.Count > 0)
-            return false;
-        Write(Path.Combine(outputFolder, "Data", "GameData"), gameFile);
-        Write(Path.Combine(outputFolder, "Data", "LanguageData"), textFile);
-        return true;
+            return none;
+        return new Dictionary<string, byte[]>
+        {
+            ["Data/GameData"] = gameFile,
+            ["Data/LanguageData"] = EncodeTexts(schema, language, texts),
+        };
     }
 
     private static string ReadSchema()

@@ -1,1 +1,28 @@
-Console.WriteLine("BattleClient");
+using Desktop;
+using Desktop.Scenes;
+using Engine;
+using Engine.Window;
+
+if (Options.Parse(args) is not { } options)
+    return 2;
+if (options.Scene == "list")
+{
+    foreach (string name in TestScene.Names)
+        Console.WriteLine(name);
+    return 0;
+}
+if (TestScene.Find(options.Scene ?? nameof(Welcome)) is not { } scene)
+{
+    Console.Error.WriteLine($"no scene is called '{options.Scene}'; --scene list names them");
+    return 2;
+}
+
+Content.Mount();
+using var window = new WindowHost("Battle client", options.Width, options.Height) { Speed = options.Speed };
+scene.Build();
+if (options.Screenshot is null && !options.Check)
+{
+    window.Run();
+    return 0;
+}
+return Photographer.Run(window, scene, options);

@@ -22,6 +22,24 @@ public sealed class Texture : EngineObject
     public int PageWidth { get; init; }
     public int PageHeight { get; init; }
 
+    /// <summary>A picture that came from outside the content, as it was received; none on others.</summary>
+    internal byte[]? Encoded { get; private init; }
+
+    /// <summary>Kept by the drawing side.</summary>
+    internal object? Drawn;
+
+    /// <summary>From the bytes of a PNG, JPEG or WebP file. Null when they are none.</summary>
+    public static Texture? FromImage(byte[] encoded)
+    {
+        var size = SkiaSharp.SKBitmap.DecodeBounds(encoded);
+        if (size.Width is <= 0 or > 4096 || size.Height is <= 0 or > 4096)
+            return null;
+        var texture = new Texture { Width = size.Width, Height = size.Height, PageWidth = size.Width, PageHeight = size.Height, Page = $"#{Interlocked.Increment(ref lastOwnPage)}", Encoded = encoded };
+        return texture;
+    }
+
+    private static int lastOwnPage;
+
     internal static Texture Load(AssetSource source) => Read(source.Node);
 
     /// <summary>From "page: [path, x, y, width, height, pageWidth, pageHeight]".</summary>
@@ -83,6 +101,12 @@ public enum Shader
 public sealed class Material : EngineObject
 {
     public const string MainTexture = "_MainTex";
+
+    /// <summary>Multiplies what is drawn.</summary>
+    public const string MainColor = "_Color";
+
+    /// <summary>0 is in full colour, 1 is grey.</summary>
+    public const string Greyness = "_Grey";
 
     private readonly Dictionary<string, object?> values = new(StringComparer.Ordinal);
 

@@ -58,8 +58,14 @@ public sealed class MeshRenderer : Renderer
 /// <summary>All below it are ordered as one.</summary>
 public sealed class SortingGroup : Component
 {
+    /// <summary>Without any, nobody looks for them.</summary>
+    internal static int LiveCount { get; private set; }
+
     [Authored]
     public int Order { get; set; }
+
+    protected internal override void OnActivated() => LiveCount++;
+    protected internal override void OnDeactivated() => LiveCount--;
 }
 
 /// <summary>Surfaces for this frame only.</summary>

@@ -30,6 +30,9 @@ public abstract class Graphic : Component
 
     public UiRect Rect => (UiRect)Transform;
 
+    /// <summary>What its mesh shows; none is plain colour. Places on it go from (0, 0), the lower left, to (1, 1).</summary>
+    public virtual Texture? Picture => Material.Alive()?.GetTexture(Material.MainTexture);
+
     /// <summary>Its mesh is filled anew before it is next drawn.</summary>
     public void MarkChanged() => changed = true;
 
@@ -109,53 +112,4 @@ public sealed class MeshBuilder
         Triangle(a, b, c);
         Triangle(c, d, a);
     }
-}
-
-public enum FillMethod
-{
-    None,
-    Horizontal,
-    Vertical,
-    Radial90,
-    Radial180,
-    Radial360,
-}
-
-/// <summary>A picture in a rectangle: stretched, sliced at its border, or shown in part.</summary>
-public sealed class Image : Graphic
-{
-    private Sprite? sprite;
-    private bool sliced;
-    private FillMethod fillMethod;
-    private int fillOrigin;
-    private bool fillClockwise = true;
-    private float fill = 1;
-
-    [Authored]
-    public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
-
-    /// <summary>Keeps the sprite's border as it is and stretches the middle.</summary>
-    [Authored]
-    public bool Sliced { get => sliced; set => Change(ref sliced, value); }
-
-    [Authored]
-    public FillMethod FillMethod { get => fillMethod; set => Change(ref fillMethod, value); }
-
-    [Authored]
-    public int FillOrigin { get => fillOrigin; set => Change(ref fillOrigin, value); }
-
-    [Authored]
-    public bool FillClockwise { get => fillClockwise; set => Change(ref fillClockwise, value); }
-
-    /// <summary>Held to 0..1.</summary>
-    [Authored]
-    public float Fill { get => fill; set => Change(ref fill, Scalar.Clamp01(value)); }
-
-    public void SetNativeSize()
-    {
-        if (sprite is not null)
-            Rect.SizeDelta = sprite.Size;
-    }
-
-    protected internal override void FillMesh(MeshBuilder mesh) { /*shape*/ }
 }

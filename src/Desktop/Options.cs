@@ -1,0 +1,74 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the program was asked for on its command line.</summary>
+internal sealed class Options
+{
+    public const string Help = """
+        --scene NAME        opens one test scene; "list" names them
+        --screenshot FILE   saves a frame as PNG and ends
+        --after SECONDS     when to take it, in seconds of the scene's life (1)
+        --check             holds what the frame shows against what the scene should show, and ends
+        --speed N           all clocks run N times as fast
+        --size WxH          the window's size in pixels (1334x750)
+        """;
+
+    public string? Scene { get; private set; }
+    public string? Screenshot { get; private set; }
+    public bool Check { get; private set; }
+    public double After { get; private set; } = 1;
+    public double Speed { get; private set; } = 1;
+    public int Width { get; private set; } = 1334;
+    public int Height { get; private set; } = 750;
+
+    /// <summary>Null, with a word about it on the error output, when the line makes no sense.</summary>
+    public static Options? Parse(string[] words)
+    {
+        var options = new Options();
+        for (int i = 0; i < words.Length; i++)
+        {
+            string name = words[i];
+            if (name == "--check")
+            {
+                options.Check = true;
+                continue;
+            }
+            string? value = i + 1 < words.Length ? words[++i] : null;
+            if (value is null || !options.Take(name, value))
+            {
+                Console.Error.WriteLine($"can't make sense of '{name} {value}'\n\n{Help}");
+                return null;
+            }
+        }
+        return options;
+    }
+
+    private bool Take(string name, string value)
+    {
+        switch (name)
+        {
+            case "--scene":
+                Scene = value;
+                return true;
+            case "--screenshot":
+                Screenshot = value;
+                return true;
+            case "--after":
+                return TakeNumber(value, out double after) && (After = after) >= 0;
+            case "--speed":
+                return TakeNumber(value, out double speed) && (Speed = speed) > 0;
+            case "--size":
+                var sides = value.Split('x');
+                if (sides.Length != 2 || !int.TryParse(sides[0], out int width) || !int.TryParse(sides[1], out int height) || width < 1 || height < 1)
+                    return false;
+                (Width, Height) = (width, height);
+                return true;
+            default:
+                return false;
+        }
+    }
+
+    private static bool TakeNumber(string value, out double number) =>
+        double.TryParse(value, NumberStyles.Float, CultureInfo.InvariantCulture, out number);
+}

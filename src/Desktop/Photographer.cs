@@ -1,0 +1,36 @@
+using Desktop.Scenes;
+using Engine;
+using Engine.Window;
+
+namespace Desktop;
+
+/// <summary>Lets a scene live for a while, keeps the picture that it then shows, and can say whether it is the right one.</summary>
+internal static class Photographer
+{
+    public static int Run(WindowHost window, TestScene scene, Options options)
+    {
+        while (Clock.GameTime < options.After)
+        {
+            if (!window.Frame())
+                return 1;
+        }
+        window.Paint();
+        var picture = window.TakePicture();
+        window.Present();
+        if (options.Screenshot is { } file)
+            picture.Save(file);
+        return options.Check ? Check(scene, picture) : 0;
+    }
+
+    private static int Check(TestScene scene, Screenshot picture)
+    {
+        int passed = 0, failed = 0;
+        foreach (var (what, ok) in scene.Check(picture))
+        {
+            Console.WriteLine($"{(ok ? "ok    " : "FAILED")} {what}");
+            _ = ok ? passed++ : failed++;
+        }
+        Console.WriteLine($"{passed} passed, {failed} failed");
+        return failed == 0 && passed > 0 ? 0 : 1;
+    }
+}

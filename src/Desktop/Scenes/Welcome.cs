@@ -1,0 +1,67 @@
+using Engine;
+
+namespace Desktop.Scenes;
+
+/// <summary>A walking figure, a picture that answers the pointer, and a line of text in each language of the game.</summary>
+public sealed class Welcome : TestScene
+{
+    private static readonly (string Language, string Text)[] Lines =
+    [
+        ("English", "Welcome to the battle, 12 heroes are waiting"),
+        ("Portuguese", "Bem-vindo à batalha, não há tempo a perder"),
+        ("Vietnamese", "Chào mừng đến với trận chiến, những người hùng"),
+        ("Turkish", "Savaşa hoş geldin, güçlü kahramanlar bekliyor"),
+        ("Indonesian", "Selamat datang di pertempuran"),
+        ("Thai", "ยินดีต้อนรับสู่สนามรบ เหล่าฮีโร่กำลังรออยู่"),
+        ("Chinese", "欢迎来到战场,英雄们正在等待"),
+    ];
+
+    private readonly List<Text> texts = [];
+    private Image picture = null!;
+
+    public override void Build()
+    {
+        var camera = new SceneObject("Camera").Add<Camera>();
+        camera.Transform.Position = new Vec3(0, 0, -500);
+        camera.Background = new Color(0.16f, 0.2f, 0.28f);
+
+        var canvas = NewCanvas();
+        for (int i = 0; i < Lines.Length; i++)
+        {
+            var text = NewElement<Text>(canvas, Lines[i].Language, 280, 210 - i * 70, 720, 60);
+            text.Value = Lines[i].Text;
+            text.FontSize = 30;
+            text.Align = TextAlign.Left;
+            texts.Add(text);
+        }
+        picture = NewElement<Image>(canvas, "Answers", -420, -200, 160, 160);
+        picture.Object.Add<AnswersPointer>();
+    }
+
+    public override IEnumerable<(string What, bool Ok)> Check(Screenshot picture)
+    {
+        var background = new Color(0.16f, 0.2f, 0.28f);
+        foreach (var text in texts)
+        {
+            var rect = text.Rect.Rect;
+            var corner = text.Rect.ToWorld(new Vec3(rect.XMin, rect.YMin));
+            float ink = picture.ShareUnlike(new Box2(corner.X, corner.Y, rect.Width, rect.Height), background);
+            yield return ($"the {text.Name} line is written", ink is > 0.02f and < 0.5f);
+        }
+        var place = this.picture.Transform.Position;
+        yield return ("the picture is drawn", picture.ShareUnlike(Box2.Around(place.XY, new Vec2(100, 100)), background) > 0.9f);
+    }
+}
+
+/// <summary>Grows under the pointer and changes its colour when clicked.</summary>
+public sealed class AnswersPointer : Component, IPointerEnter, IPointerExit, IPointerClick
+{
+    private static readonly Color[] Colors = [new(0.95f, 0.6f, 0.2f), new(0.3f, 0.75f, 0.95f), new(0.5f, 0.85f, 0.4f)];
+
+    private int clicks;
+
+    protected override void OnCreated() => Get<Image>()!.Color = Colors[0];
+    public void OnPointerEnter(PointerEvent e) => Transform.LocalScale = new Vec3(1.15f, 1.15f, 1);
+    public void OnPointerExit(PointerEvent e) => Transform.LocalScale = Vec3.One;
+    public void OnPointerClick(PointerEvent e) => Get<Image>()!.Color = Colors[++clicks % Colors.Length];
+}

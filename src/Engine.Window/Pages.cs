@@ -1,0 +1,97 @@
+using Raylib_cs;
+using SkiaSharp;
+
+namespace Engine.Window;
+
+/// <summary>One sheet of pixels in the drawing device.</summary>
+internal sealed class Page(uint id, int width, int height)
+{
+    public readonly uint Id = id;
+    public readonly float UnitU = 1f / width;
+    public readonly float UnitV = 1f / height;
+}
+
+/// <summary>Where a texture lies on its page: u and v of its lower left corner, and what 1 is worth from there.</summary>
+internal sealed class Region(Pages owner, Page page, Texture texture)
+{
+    public readonly Pages Owner = owner;
+    public readonly uint Page = page.Id;
+    public readonly float U = texture.PageX * page.UnitU;
+    public readonly float V = (texture.PageY + texture.Height) * page.UnitV;
+    public readonly float Width = texture.Width * page.UnitU;
+    public readonly float Height = -texture.Height * page.UnitV;
+}
+
+/// <summary>Loads pages when a picture on them is first drawn.</summary>
+internal sealed unsafe class Pages : IDisposable
+{
+    private const int MinFilter = 0x2801;
+    private const int MagFilter = 0x2800;
+    private const int Linear = 0x2601;
+    private const int LinearBetweenSizes = 0x2701;
+
+    private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
+
+    public Region Find(Texture texture)
+    {
+        if (texture.Drawn is Region region && region.Owner == this)
+            return region;
+        region = new Region(this, Load(texture), texture);
+        texture.Drawn = region;
+        return region;
+    }
+
+    /// <summary>Premultiplied pixels, the upper row first.</summary>
+    public static uint Upload(void* pixels, int width, int height, bool smaller)
+    {
+        uint id = Rlgl.LoadTexture(pixels, width, height, PixelFormat.UncompressedR8G8B8A8, 1);
+        if (smaller)
+        {
+            int count;
+            Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
+        }
+        Rlgl.TextureParameters(id, MagFilter, Linear);
+        Rlgl.TextureParameters(id, MinFilter, smaller ? LinearBetweenSizes : Linear);
+        return id;
+    }
+
+    public void Dispose()
+    {
+        foreach (var page in known.Values)
+            Rlgl.UnloadTexture(page.Id);
+        known.Clear();
+    }
+
+    private Page Load(Texture texture)
+    {
+        if (known.TryGetValue(texture.Page, out var page))
+            return page;
+        var bytes = texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page);
+        page = Decode(bytes) ?? Missing(texture.Page);
+        known[texture.Page] = page;
+        return page;
+    }
+
+    private static Page? Decode(ReadOnlySpan<byte> encoded)
+    {
+        if (encoded.IsEmpty)
+            return null;
+        using var data = SKData.CreateCopy(encoded);
+        using var codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            return null;
+        return new Page(Upload((void*)bitmap.GetPixels(), info.Width, info.Height, smaller: true), info.Width, info.Height);
+    }
+
+    /// <summary>A loud colour, so that the fault is seen.</summary>
+    private static Page Missing(string path)
+    {
+        Log.Error($"the picture page '{path}' is missing or damaged");
+        uint pixel = 0xffff00ff;
+        return new Page(Upload(&pixel, 1, 1, smaller: false), 1, 1);
+    }
+}

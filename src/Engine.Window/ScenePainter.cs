@@ -1,0 +1,187 @@
+using System.Runtime.InteropServices;
+
+namespace Engine.Window;
+
+/// <summary>Draws what cameras see: by group and order, then the farther first, then the older.</summary>
+internal sealed class ScenePainter(Batch batch, Pages pages)
+{
+    private readonly record struct Place(ulong Outer, int OuterAge, ulong Inner, int InnerAge, Renderer? Renderer, int Item) : IComparable<Place>
+    {
+        public int CompareTo(Place other)
+        {
+            if (Outer != other.Outer)
+                return Outer < other.Outer ? -1 : 1;
+            if (OuterAge != other.OuterAge)
+                return OuterAge - other.OuterAge;
+            if (Inner != other.Inner)
+                return Inner < other.Inner ? -1 : 1;
+            return InnerAge - other.InnerAge;
+        }
+    }
+
+    private readonly List<Place> places = [];
+    private Vec2[] corners = new Vec2[256];
+
+    public void Draw(Camera camera)
+    {
+        var view = Affine.View(camera);
+        Collect(camera.Mask);
+        foreach (ref readonly var place in CollectionsMarshal.AsSpan(places))
+        {
+            if (place.Renderer is { } renderer)
+            {
+                Draw(renderer, view);
+                continue;
+            }
+            var item = Engine.Draw.Items[place.Item];
+            Draw(item.Mesh, item.Material, view * Affine.Of(item.Position, item.Rotation, item.Scale));
+        }
+    }
+
+    public void Draw(Renderer renderer, in Affine view)
+    {
+        switch (renderer)
+        {
+            case SpriteRenderer sprite:
+                Draw(sprite, view);
+                break;
+            case SkeletonAnimation skeleton:
+                Draw(skeleton, view);
+                break;
+            case MeshRenderer { Mesh: { } mesh } surface:
+                Draw(mesh, surface.Materials.Count > 0 ? surface.Materials[0] : null, view * Affine.Of(surface.Transform));
+                break;
+        }
+    }
+
+    /// <summary>A surface in local units; its places on the picture go from the lower left to the upper right.</summary>
+    public void Draw(Mesh mesh, Material? material, in Affine at) =>
+        Draw(mesh, material.Alive()?.GetTexture(Material.MainTexture), material, at);
+
+    public void Draw(Mesh mesh, Texture? texture, Material? material, in Affine at)
+    {
+        int count = mesh.VertexCount;
+        if (count == 0 || mesh.IndexCount == 0)
+            return;
+        if (corners.Length < count)
+            corners = new Vec2[count * 2];
+        float left = float.MaxValue, right = float.MinValue, low = float.MaxValue, high = float.MinValue;
+        for (int i = 0; i < count; i++)
+        {
+            var corner = at[mesh.Vertices[i].X, mesh.Vertices[i].Y];
+            corners[i] = corner;
+            left = MathF.Min(left, corner.X);
+            right = MathF.Max(right, corner.X);
+            low = MathF.Min(low, corner.Y);
+            high = MathF.Max(high, corner.Y);
+        }
+        if (left > 1 || right < -1 || low > 1 || high < -1)
+            return;
+        var region = texture.Alive() is { } shown ? pages.Find(shown) : null;
+        var room = batch.Add(region?.Page ?? 0, count, mesh.IndexCount, out var order, out int first);
+        var lastColor = new Color(float.NaN, 0, 0);
+        var paint = Paint.White;
+        for (int i = 0; i < count; i++)
+        {
+            var color = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
+            if (!color.SameAs(lastColor))
+            {
+                lastColor = color;
+                paint = Paint.Of(color, material);
+            }
+            room[i] = region is null
+                ? new Vertex(corners[i].X, corners[i].Y, -1, -1, paint.Color, paint.Added)
+                : new Vertex(corners[i].X, corners[i].Y, region.U + mesh.Uvs[i].X * region.Width, region.V + mesh.Uvs[i].Y * region.Height, paint.Color, paint.Added);
+        }
+        for (int i = 0; i < order.Length; i++)
+            order[i] = (ushort)(first + mesh.Indices[i]);
+    }
+
+    private void Draw(SpriteRenderer renderer, in Affine view)
+    {
+        if (renderer.Sprite.Alive() is not { } sprite)
+            return;
+        var at = view * Affine.Of(renderer.Transform);
+        var size = renderer.Size;
+        if (size.X == 0 && size.Y == 0)
+            size = sprite.Size;
+        float x = -size.X * sprite.Pivot.X;
+        float y = -size.Y * sprite.Pivot.Y;
+        Quad(sprite.Texture, Paint.Of(renderer.Color, renderer.Material.Alive()), at[x, y], at[x, y + size.Y], at[x + size.X, y + size.Y], at[x + size.X, y]);
+    }
+
+    private void Draw(SkeletonAnimation skeleton, in Affine view)
+    {
+        if (!skeleton.Visible || skeleton.Tint.A <= 0)
+            return;
+        var at = view * Affine.Of(skeleton.Transform);
+        var tint = skeleton.Tint;
+        foreach (ref readonly var quad in skeleton.Quads)
+        {
+            var color = quad.Color;
+            color.A *= tint.A;
+            Quad(quad.Texture, Paint.Of(color, tint, quad.Material),
+                at[quad.LowerLeft.X, quad.LowerLeft.Y], at[quad.UpperLeft.X, quad.UpperLeft.Y],
+                at[quad.UpperRight.X, quad.UpperRight.Y], at[quad.LowerRight.X, quad.LowerRight.Y]);
+        }
+    }
+
+    private void Quad(Texture texture, Paint paint, Vec2 lowerLeft, Vec2 upperLeft, Vec2 upperRight, Vec2 lowerRight)
+    {
+        if (IsOutside(lowerLeft.X, upperLeft.X, upperRight.X, lowerRight.X) || IsOutside(lowerLeft.Y, upperLeft.Y, upperRight.Y, lowerRight.Y))
+            return;
+        var region = pages.Find(texture);
+        var room = batch.AddQuad(region.Page);
+        float u = region.U + region.Width;
+        float v = region.V + region.Height;
+        room[0] = new Vertex(lowerLeft.X, lowerLeft.Y, region.U, region.V, paint.Color, paint.Added);
+        room[1] = new Vertex(upperLeft.X, upperLeft.Y, region.U, v, paint.Color, paint.Added);
+        room[2] = new Vertex(upperRight.X, upperRight.Y, u, v, paint.Color, paint.Added);
+        room[3] = new Vertex(lowerRight.X, lowerRight.Y, u, region.V, paint.Color, paint.Added);
+    }
+
+    private static bool IsOutside(float a, float b, float c, float d) =>
+        (a > 1 && b > 1 && c > 1 && d > 1) || (a < -1 && b < -1 && c < -1 && d < -1);
+
+    private void Collect(int mask)
+    {
+        places.Clear();
+        foreach (var renderer in Renderer.Live)
+        {
+            var place = renderer.Object;
+            if ((mask & (1 << place.Layer)) == 0)
+                continue;
+            ulong own = Rank(renderer.Order, place.Transform.Position.Z);
+            SortingGroup? group = null;
+            var at = place;
+            // Below an interface element it is drawn with its canvas.
+            while (at is not null && at.Rect is null)
+            {
+                if (SortingGroup.LiveCount > 0 && at.Get<SortingGroup>() is { IsActive: true } found)
+                    group = found;
+                at = at.Parent;
+            }
+            if (at is not null)
+                continue;
+            places.Add(group is null
+                ? new Place(own, renderer.Id, 0, 0, renderer, 0)
+                : new Place(Rank(group.Order, group.Transform.Position.Z), group.Id, own, renderer.Id, renderer, 0));
+        }
+        for (int i = 0; i < Engine.Draw.Items.Count; i++)
+        {
+            var item = Engine.Draw.Items[i];
+            if ((mask & (1 << item.Layer)) != 0)
+                places.Add(new Place(Rank(0, item.Position.Z), int.MaxValue, 0, i, null, i));
+        }
+        places.Sort();
+    }
+
+    /// <summary>The order, then the depth with the farther first, as one number that grows with the time of drawing.</summary>
+    private static ulong Rank(int order, float z)
+    {
+        // Adding 0 makes a negative zero a plain one.
+        uint bits = BitConverter.SingleToUInt32Bits(z + 0f);
+        uint rising = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
+        return (ulong)((uint)order ^ 0x80000000) << 32 | ~rising;
+    }
+}

@@ -1,0 +1,165 @@
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+using Raylib_cs;
+
+namespace Engine.Window;
+
+/// <summary>The engine in a native window, driven by the real clock.</summary>
+public sealed unsafe class WindowHost : Host, IDisposable
+{
+    /// <summary>A longer frame is cut, so that a stall doesn't become a leap.</summary>
+    private const double LongestFrame = 0.333;
+
+    private readonly Stopwatch watch = Stopwatch.StartNew();
+    private readonly WindowInput input = new();
+    private readonly SoundOutput sounds = new();
+    private readonly Painter painter;
+    private double passed;
+    private double speed = 1;
+    private TimeSpan since;
+    private double lastFrame;
+    private (int Width, int Height) resolution;
+    private int targetFps;
+    private bool focused = true;
+
+    public WindowHost(string title, int width = 1334, int height = 750, bool waitForScreen = true)
+    {
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (waitForScreen ? ConfigFlags.VSyncHint : 0));
+        Raylib.InitWindow(width, height, title);
+        if (!Raylib.IsWindowReady())
+            throw new InvalidOperationException("no window can be opened: is there a display with OpenGL 3.3?");
+        Raylib.SetExitKey(KeyboardKey.Null);
+        Raylib.SetWindowMinSize(320, 180);
+        WaitsForScreen = waitForScreen;
+        painter = new Painter();
+        App.Start(this);
+    }
+
+    public override double RealTime => passed + (watch.Elapsed - since).TotalSeconds * speed;
+
+    public override int ScreenWidth => resolution.Width > 0 ? resolution.Width : Math.Max(1, Raylib.GetRenderWidth());
+    public override int ScreenHeight => resolution.Height > 0 ? resolution.Height : Math.Max(1, Raylib.GetRenderHeight());
+
+    /// <summary>How much faster than life all clocks of the engine go, but for the wall clock.</summary>
+    public double Speed
+    {
+        get => speed;
+        set
+        {
+            passed = RealTime;
+            since = watch.Elapsed;
+            speed = value;
+        }
+    }
+
+    /// <summary>Off: frames follow each other as fast as they can.</summary>
+    public bool WaitsForScreen { get; }
+
+    /// <summary>Of the last frame.</summary>
+    public int DrawCalls => painter.DrawCalls;
+
+    /// <summary>Runs until the window is closed or the program asks to end.</summary>
+    public void Run()
+    {
+        while (Frame())
+        {
+        }
+    }
+
+    /// <summary>One frame with its picture. False when it was the last.</summary>
+    public bool Frame()
+    {
+        Advance();
+        Paint();
+        Present();
+        return !App.QuitRequested && !Raylib.WindowShouldClose();
+    }
+
+    /// <summary>Hands the real time that has passed to the engine; at a higher speed in several steps.</summary>
+    public void Advance()
+    {
+        input.Read(this, View);
+        TellFocus();
+        double now = RealTime;
+        double dt = Math.Min(now - lastFrame, LongestFrame * speed);
+        lastFrame = now;
+        int steps = Math.Max(1, (int)Math.Ceiling(speed - 0.001));
+        for (int i = 0; i < steps && !App.QuitRequested; i++)
+            App.Frame((float)(dt / steps));
+        sounds.Update();
+    }
+
+    /// <summary>Draws what the engine holds now.</summary>
+    public void Paint()
+    {
+        Raylib.BeginDrawing();
+        painter.Draw(View);
+    }
+
+    /// <summary>Shows the picture, waits for the next frame's time, and polls the devices.</summary>
+    public void Present()
+    {
+        int wanted = WaitsForScreen ? Screen.TargetFps : 0;
+        if (wanted != targetFps)
+            Raylib.SetTargetFPS(targetFps = wanted);
+        Raylib.EndDrawing();
+    }
+
+    /// <summary>The picture last drawn. Call it between <see cref="Paint"/> and <see cref="Present"/>.</summary>
+    public Screenshot TakePicture()
+    {
+        int width = Raylib.GetRenderWidth();
+        int height = Raylib.GetRenderHeight();
+        byte* pixels = Rlgl.ReadScreenPixels(width, height);
+        try
+        {
+            return new Screenshot(width, height, new ReadOnlySpan<byte>(pixels, width * height * 4).ToArray());
+        }
+        finally
+        {
+            Raylib.MemFree(pixels);
+        }
+    }
+
+    public override void OpenLink(string url) => Raylib.OpenURL(url);
+
+    public override void SetResolution(int width, int height) =>
+        resolution = width > 0 && height > 0 ? (width, height) : default;
+
+    public override void PlaySound(AudioSource source, AudioClip clip, float volume) => sounds.PlayOnce(clip, volume);
+    public override void UpdateSource(AudioSource source) => sounds.Follow(source);
+
+    public void Dispose()
+    {
+        App.Shutdown();
+        sounds.Dispose();
+        painter.Dispose();
+        Raylib.CloseWindow();
+    }
+
+    /// <summary>Where the picture lies in the window: all of it, or the largest part with the wanted proportions.</summary>
+    private Clip View
+    {
+        get
+        {
+            int width = Raylib.GetRenderWidth();
+            int height = Raylib.GetRenderHeight();
+            if (resolution.Width == 0)
+                return new Clip(0, 0, width, height);
+            double scale = Math.Min((double)width / resolution.Width, (double)height / resolution.Height);
+            int usedWidth = (int)(resolution.Width * scale);
+            int usedHeight = (int)(resolution.Height * scale);
+            return new Clip((width - usedWidth) / 2, (height - usedHeight) / 2, usedWidth, usedHeight);
+        }
+    }
+
+    private void TellFocus()
+    {
+        bool now = Raylib.IsWindowFocused();
+        if (now == focused)
+            return;
+        focused = now;
+        App.TellFocus(now);
+    }
+}

@@ -1,0 +1,74 @@
+using Raylib_cs;
+
+namespace Engine.Window;
+
+/// <summary>
+/// Turns what the devices say at a poll into events in a fixed order: moves, ups, downs, by pointer; then keys and letters.
+/// The mouse is pointer 0, fingers come after it.
+/// </summary>
+internal sealed class WindowInput
+{
+    private static readonly (KeyboardKey Device, Key Key)[] Known = BuildKeys();
+    private static readonly Key[] Repeating = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down];
+
+    private Vec2 lastPlace = new(-1, -1);
+
+    public void Read(Host host, Clip view)
+    {
+        var events = host.Input;
+        var mouse = Raylib.GetMousePosition();
+        double dotsX = (double)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth());
+        double dotsY = (double)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
+        float x = (float)((mouse.X * dotsX - view.X) * host.ScreenWidth / Math.Max(1, view.Width));
+        float y = (float)((Raylib.GetRenderHeight() - mouse.Y * dotsY - view.Y) * host.ScreenHeight / Math.Max(1, view.Height));
+        var place = new Vec2(x, y);
+        if (!place.SameBits(lastPlace))
+        {
+            lastPlace = place;
+            events.Enqueue(new InputEvent(InputKind.Move, 0, x, y));
+        }
+        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
+            events.Enqueue(new InputEvent(InputKind.Up, 0, x, y));
+        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
+            events.Enqueue(new InputEvent(InputKind.Down, 0, x, y));
+        var wheel = Raylib.GetMouseWheelMoveV();
+        if (wheel.X != 0 || wheel.Y != 0)
+            events.Enqueue(new InputEvent(InputKind.Wheel, 0, wheel.X, wheel.Y));
+        ReadKeys(events);
+    }
+
+    private static void ReadKeys(Queue<InputEvent> events)
+    {
+        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter)))
+            Raylib.ToggleBorderlessWindowed();
+        foreach (var (device, key) in Known)
+        {
+            if (Raylib.IsKeyReleased(device))
+                events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
+            if (Raylib.IsKeyPressed(device) || (Array.IndexOf(Repeating, key) >= 0 && Raylib.IsKeyPressedRepeat(device)))
+                events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
+        }
+        for (int letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
+            events.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, char.ConvertFromUtf32(letter)));
+    }
+
+    private static (KeyboardKey, Key)[] BuildKeys()
+    {
+        var keys = new List<(KeyboardKey, Key)>
+        {
+            (KeyboardKey.Escape, Key.Escape), (KeyboardKey.Enter, Key.Enter), (KeyboardKey.KpEnter, Key.Enter),
+            (KeyboardKey.Space, Key.Space), (KeyboardKey.Tab, Key.Tab), (KeyboardKey.Backspace, Key.Backspace), (KeyboardKey.Delete, Key.Delete),
+            (KeyboardKey.Left, Key.Left), (KeyboardKey.Right, Key.Right), (KeyboardKey.Up, Key.Up), (KeyboardKey.Down, Key.Down),
+            (KeyboardKey.LeftShift, Key.Shift), (KeyboardKey.RightShift, Key.Shift), (KeyboardKey.LeftControl, Key.Control),
+            (KeyboardKey.RightControl, Key.Control), (KeyboardKey.LeftAlt, Key.Alt), (KeyboardKey.RightAlt, Key.Alt),
+        };
+        for (int i = 0; i < 26; i++)
+            keys.Add((KeyboardKey.A + i, Key.A + i));
+        for (int i = 0; i < 10; i++)
+            keys.Add((KeyboardKey.Zero + i, Key.D0 + i));
+        for (int i = 0; i < 12; i++)
+            keys.Add((KeyboardKey.F1 + i, Key.F1 + i));
+        return [.. keys];
+    }
+}

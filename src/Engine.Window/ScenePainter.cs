@@ -48,6 +48,9 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             case SkeletonAnimation skeleton:
                 Draw(skeleton, view);
                 break;
+            case ParticleSystem particles:
+                Draw(particles, view);
+                break;
             case MeshRenderer { Mesh: { } mesh } surface:
                 Draw(mesh, surface.Materials.Count > 0 ? surface.Materials[0] : null, view * Affine.Of(surface.Transform));
                 break;
@@ -123,6 +126,22 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             Quad(quad.Texture, Paint.Of(color, tint, quad.Material),
                 at[quad.LowerLeft.X, quad.LowerLeft.Y], at[quad.UpperLeft.X, quad.UpperLeft.Y],
                 at[quad.UpperRight.X, quad.UpperRight.Y], at[quad.LowerRight.X, quad.LowerRight.Y]);
+        }
+    }
+
+    private void Draw(ParticleSystem particles, in Affine view)
+    {
+        foreach (ref readonly var quad in particles.Quads)
+        {
+            var right = quad.Right * (quad.Size.X * 0.5f);
+            var up = new Vec2(-quad.Right.Y, quad.Right.X) * (quad.Size.Y * 0.5f);
+            float alpha = Scalar.Clamp01(quad.Color.A);
+            var paint = new Paint(Paint.Pack(quad.Color.R * alpha, quad.Color.G * alpha, quad.Color.B * alpha, alpha * (1 - quad.Glow)), 0);
+            var a = quad.Centre - right - up;
+            var b = quad.Centre - right + up;
+            var c = quad.Centre + right + up;
+            var d = quad.Centre + right - up;
+            Quad(quad.Sprite.Texture, paint, view[a.X, a.Y], view[b.X, b.Y], view[c.X, c.Y], view[d.X, d.Y]);
         }
     }
 

@@ -31,8 +31,11 @@ internal sealed unsafe class SoundOutput : IDisposable
 
     public SoundOutput()
     {
-        Raylib.InitAudioDevice();
-        ready = Raylib.IsAudioDeviceReady();
+        if (MayHaveDevice())
+        {
+            Raylib.InitAudioDevice();
+            ready = Raylib.IsAudioDeviceReady();
+        }
         if (!ready)
             Log.Info("there is no sound device: the program is silent");
     }
@@ -110,6 +113,13 @@ internal sealed unsafe class SoundOutput : IDisposable
         }
         Raylib.CloseAudioDevice();
     }
+
+    /// <summary>Where there is nothing to play on, the system's sound library would fill the error output with complaints.</summary>
+    private static bool MayHaveDevice() =>
+        !OperatingSystem.IsLinux()
+        || Directory.Exists("/dev/snd")
+        || Environment.GetEnvironmentVariable("PULSE_SERVER") is not null
+        || Directory.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/run", "pulse"));
 
     private static void End(Running voice)
     {

@@ -32,8 +32,7 @@ public abstract class TestScene
     /// <summary>An interface element; the place is that of its middle, from the middle of its parent.</summary>
     protected static T NewElement<T>(SceneObject parent, string name, float x, float y, float width, float height) where T : Component
     {
-        var element = SceneObject.NewUi(name);
-        element.SetParent(parent, keepWorld: false);
+        var element = SceneObject.NewUi(name, parent);
         element.Rect!.Anchored = new Vec2(x, y);
         element.Rect.SizeDelta = new Vec2(width, height);
         return element.Add<T>();

@@ -8,12 +8,12 @@ public sealed class Welcome : TestScene
     private static readonly (string Language, string Text)[] Lines =
     [
         ("English", "Welcome to the battle, 12 heroes are waiting"),
-        ("Portuguese", "Bem-vindo à batalha, não há tempo a perder"),
+        ("Indonesian", "Selamat datang di medan perang, 12 pahlawan menanti"),
         ("Vietnamese", "Chào mừng đến với trận chiến, những người hùng"),
         ("Turkish", "Savaşa hoş geldin, güçlü kahramanlar bekliyor"),
-        ("Indonesian", "Selamat datang di pertempuran"),
         ("Thai", "ยินดีต้อนรับสู่สนามรบ เหล่าฮีโร่กำลังรออยู่"),
-        ("Chinese", "欢迎来到战场,英雄们正在等待"),
+        ("Chinese", "欢迎来到战场，英雄们正在等待"),
+        ("ChineseT", "歡迎來到戰場，英雄們正在等待"),
     ];
 
     private readonly List<Text> texts = [];

@@ -21,6 +21,14 @@ public sealed class SceneObject : EngineObject
     {
     }
 
+    /// <summary>A new interface element: its place is a rectangle.</summary>
+    public static SceneObject NewUi(string name, SceneObject? parent = null)
+    {
+        var made = new SceneObject(name, ui: true, attach: true);
+        made.SetParent(parent, keepWorld: false);
+        return made;
+    }
+
     internal SceneObject(string name, bool ui, bool attach)
     {
         Name = name;

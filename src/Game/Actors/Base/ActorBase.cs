@@ -9,5 +9,9 @@ public abstract partial class ActorBase : ObjectBase
 
     public bool IsAttackValid { get; set; } = true;
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog("ActorBase->actor: camp:" + camp + ",isAttackValid:" + IsAttackValid);
+        base.WriteLogicLog();
+    }
 }

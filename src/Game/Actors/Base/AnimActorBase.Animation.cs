@@ -9,20 +9,29 @@ public partial class AnimActorBase
 
     public SkeletonAnimation BoneAnim { get; protected set; }
 
-    public void PlaySmooth(string animation, bool forcedPlay) { /*shape*/ }
+    public void PlaySmooth(string animation, bool forcedPlay)
+    {
+        var body = BoneAnim.Alive();
+        if (body is null || (!forcedPlay && animation == mCurAnimName))
+            return;
+        if (forcedPlay)
+            body.Stop();
+        mCurAnimName = animation;
+        body.Play(animation);
+    }
 
-    public float GetAnimLength(string animName) => default /*shape*/;
+    public float GetAnimLength(string animName) => BoneAnim.Alive()?.Length(animName) ?? 0;
 
-    public bool IsAnimLoop(string animName) => default /*shape*/;
+    public bool IsAnimLoop(string animName) => BoneAnim.Alive()?.IsLoop(animName) ?? false;
 
     /// <summary>Whole milliseconds.</summary>
-    public int GetAnimTickLength(string animName) => default /*shape*/;
+    public int GetAnimTickLength(string animName) => Scalar.ToInt(GetAnimLength(animName) * 1000);
 
-    public float GetCurAnimLength() => default /*shape*/;
+    public float GetCurAnimLength() => GetAnimLength(mCurAnimName);
 
-    public int GetCurAnimTickLength() => default /*shape*/;
+    public int GetCurAnimTickLength() => GetAnimTickLength(mCurAnimName);
 
-    public ClipState GetCurAnimState() => default /*shape*/;
+    public ClipState GetCurAnimState() => BoneAnim.Alive()?.State(mCurAnimName);
 
-    public void SetAnimSpeed(float speed) { /*shape*/ }
+    public void SetAnimSpeed(float speed) => BoneAnim.Alive()?.SetSpeed(speed);
 }

@@ -15,13 +15,49 @@ public partial class AnimActorBase
     protected Bar hpBar;
     protected bool isHPBarVisible = true;
 
-    public virtual void CreateHPBar() { }
+    public virtual void CreateHPBar()
+    {
+    }
 
-    public void LoadHPBar(string meHpBar, string enumeyHpBar) { /*shape*/ }
+    public void LoadHPBar(string meHpBar, string enumeyHpBar)
+    {
+        if (tmHPBar.Alive() is not null || UIBattle.Ins.Alive() is not { } hud || GameManager.Ins.Alive() is not { } manager)
+            return;
+        string template = manager.IsMainPlayerCamp(camp) ? meHpBar : enumeyHpBar;
+        tmHPBar = ObjectPool.CreateUIFromPool(template, IsMe() ? hud.HPMP_UI_Root_MainPlayer : hud.HPMP_UI_Root);
+        if (tmHPBar.Alive() is not { } made)
+            return;
+        hpBar ??= new Bar();
+        hpBar.Init(made.Child("HP_Bar_BG").Alive()?.Transform, "HP_Bar");
+        ShowHPBar(true);
+        made.SizeDelta = new Vec2(hpUIWidth, made.SizeDelta.Y);
+        made.LocalEuler = Vec3.Zero;
+    }
 
-    public void ShowHPBar(bool show) { /*shape*/ }
+    public void ShowHPBar(bool show)
+    {
+        if (isHPBarVisible == show)
+            return;
+        isHPBarVisible = show;
+        if (!show && tmHPBar.Alive() is { } bar)
+            bar.Anchored = Common.InvisiblePos.ToVector2;
+    }
 
-    public void UpdateHPUI() { /*shape*/ }
+    public void UpdateHPUI()
+    {
+        if (!showHPUI || hp <= 0 || tmHPBar.Alive() is not { } bar)
+            return;
+        hpBar.SetFillAmount((float)CurHPPercent, hp);
+        if (!isHPBarVisible || Camera.Main.Alive() is not { } camera)
+            return;
+        var place = Transform.Position;
+        bar.Position = camera.WorldToScreen(new Vec3(place.X, place.Y + lableYOffset)).XY;
+    }
 
-    public void RecycleHPBar() { /*shape*/ }
+    public void RecycleHPBar()
+    {
+        if (tmHPBar.Alive() is { } bar)
+            ObjectPool.RecycleObject(bar.Object);
+        tmHPBar = null;
+    }
 }

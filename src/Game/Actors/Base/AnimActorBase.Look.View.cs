@@ -19,30 +19,101 @@ public partial class AnimActorBase
     protected Color meshColor = defaultColor;
     protected Fix64 hitFlashTickTime;
 
-    public override void UpdateRender() { /*shape*/ }
+    /// <summary>Lower actors are drawn in front.</summary>
+    public override void UpdateRender()
+    {
+        _buffMgr?.UpdateRender();
+        var place = Transform.Position;
+        Transform.Position = new Vec3(place.X, place.Y, place.Y * GameLogicProcess.zOffset);
+    }
 
-    public void Flash() { /*shape*/ }
+    public void Flash()
+    {
+        if (BoneAnim.Alive() is null)
+            return;
+        meshColor = new Color(hitFlashColor.R * 2, hitFlashColor.G * 2, hitFlashColor.B * 2, meshColor.A);
+        hitFlashTickTime = (Fix64)hitFlashTime;
+    }
 
-    public void ApplyMeshColor() { /*shape*/ }
+    public void ApplyMeshColor()
+    {
+        if (BoneAnim.Alive() is { } body)
+            body.Tint = meshColor;
+    }
 
-    public void SetColor(Color color) { /*shape*/ }
+    public void SetColor(Color color) => meshColor = new Color(color.R, color.G, color.B, meshColor.A);
 
-    public void RestoreColor() { /*shape*/ }
+    public void RestoreColor() => SetColor(defaultColor);
 
-    public void EnableTransluncent(bool transluncent) { /*shape*/ }
+    public void EnableTransluncent(bool transluncent) => meshColor.A = transluncent ? 0.7f : 1;
 
-    public void ChangeMaterialTexture(string origMatName, string newTextureResPath, string newTextureRes, string newMat) { /*shape*/ }
+    /// <summary>Exchanges the picture of a part of the body: skins, weapons, head wear.</summary>
+    public void ChangeMaterialTexture(string origMatName, string newTextureResPath, string newTextureRes, string newMat)
+    {
+        if (GetOrigMaterialByName(origMatName).Alive() is not { } original)
+            return;
+        var material = string.IsNullOrEmpty(newMat)
+            ? original.Copy()
+            : ResourceMgr.Instance.GetObj<Material>(newTextureResPath + newMat, newMat, false).Alive()?.Copy();
+        if (material.Alive() is null)
+            return;
+        material.Name = origMatName;
+        material.SetTexture(Material.MainTexture, ResourceMgr.Instance.GetObj<Texture>(newTextureResPath + newTextureRes, newTextureRes, false));
+        ChangeMaterial(original, material);
+    }
 
-    public Material GetOrigMaterialByName(string matName) => default /*shape*/;
+    public Material GetOrigMaterialByName(string matName) => Named(BoneAnim.Alive()?.BaseMaterials, matName);
 
-    public void ChangeMaterial(Material matOrig, Material matReplace) { /*shape*/ }
+    public void ChangeMaterial(Material matOrig, Material matReplace)
+    {
+        if (matOrig.Alive() is not null)
+            BoneAnim.Alive()?.Replace(matOrig, matReplace);
+    }
 
-    public Material GetMaterialByName(string matName) => default /*shape*/;
+    public Material GetMaterialByName(string matName) => Named(BoneAnim.Alive()?.Materials, matName);
 
-    public void RestoreOriginalAnimMaterials() { /*shape*/ }
+    public void RestoreOriginalAnimMaterials()
+    {
+        if (BoneAnim.Alive() is not { } body)
+            return;
+        foreach (var material in body.BaseMaterials)
+            body.Replace(material, null);
+    }
 
     /// <summary>Out of sight while the actor is. A scene object is given by its transform.</summary>
-    public void EffectFollowActor(Component effect, Vec3 followPos) { /*shape*/ }
+    public void EffectFollowActor(Component effect, Vec3 followPos)
+    {
+        if (effect.Alive() is { } shown)
+            shown.Transform.Position = Visible ? new Vec3(followPos.X, followPos.Y) : Common.InvisiblePos.ToVector3;
+    }
 
-    public void EffectFollowActor(Component effect) { /*shape*/ }
+    public void EffectFollowActor(Component effect) => EffectFollowActor(effect, (BoneAnim.Alive() ?? (Component)this).Transform.Position);
+
+    /// <summary>The body is drawn while the actor is visible and nothing suppresses it.</summary>
+    protected void ShowBody()
+    {
+        if (BoneAnim.Alive() is not { } body)
+            return;
+        body.Visible = Visible && !forceInvisible;
+        body.Tint = meshColor;
+    }
+
+    private void ShowCriticalEffect(AnimActorBase attacker)
+    {
+        if (string.IsNullOrEmpty(criticalEffect) || !Visible)
+            return;
+        var effect = ObjectPool.CreateParticleEffectInMainPlayerView(criticalEffect, LogicPos.ToVector2);
+        if (effect.Alive() is { } shown && attacker is MoveableAnimActor walker)
+            shown.Transform.Rotation = Rot.AboutZ(-(walker.GetAngleByCurDir() + 90));
+    }
+
+    private static Material Named(IReadOnlyList<Material> materials, string name)
+    {
+        for (int i = 0; i < (materials?.Count ?? 0); i++)
+        {
+            if (materials[i].Name == name)
+                return materials[i];
+        }
+        return null;
+    }
 }

@@ -2,6 +2,7 @@ using ZyQBase;
 
 namespace ZyQ;
 
+/// <summary>The actor's mark on the minimap. Hidden marks are parked out of sight.</summary>
 public partial class AnimActorBase
 {
     public enum MiniMapIconType
@@ -25,23 +26,113 @@ public partial class AnimActorBase
     protected bool isMiniMapIconVisible = true;
     protected bool isMiniForcesMapIconVisible = true;
 
-    public void InitMiniMapIcon(bool isShow) { /*shape*/ }
+    private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();
 
-    public Sprite GetCampMiniMapIcon(Camp testCamp) => default /*shape*/;
+    private static bool IsFourTeamMode => GameManager.Ins.Alive()?.IsAbysmDungeonBattleGameMode ?? false;
 
-    public Image GetTowerMiniMapFGImage() => default /*shape*/;
+    public void InitMiniMapIcon(bool isShow)
+    {
+        bool hasSides = miniMapBlueIcon.Alive() is not null && miniMapRedIcon.Alive() is not null;
+        if ((!hasSides && miniMapYellowIcon.Alive() is null) || MiniMapIcon.Alive() is not null || Map.Alive() is not { } map)
+            return;
+        var sprite = GetCampMiniMapIcon(camp);
+        if (miniMapIconType == MiniMapIconType.Actor)
+        {
+            MiniMapIcon = map.CreateImage();
+            if (IsFourTeamMode)
+            {
+                forcesMaxIconImage = map.CreateForcesImage();
+                VisibleForcesMaxIcon(false);
+            }
+            SetMiniMapIconSprite(sprite);
+        }
+        else
+        {
+            MiniMapIcon = map.CreateTowerImage(miniMapIconType == MiniMapIconType.MainTower);
+            SetMiniMapIconSprite(towerMiniMapBGIcon);
+            if (GetTowerMiniMapFGImage().Alive() is { } front)
+            {
+                front.Sprite = sprite;
+                front.SetNativeSize();
+            }
+        }
+        isMiniMapIconVisible = !isShow;
+        VisibleMinimapIcon(isShow);
+    }
 
-    public void SetMiniMapIconSprite(Sprite sprite) { /*shape*/ }
+    public Sprite GetCampMiniMapIcon(Camp testCamp)
+    {
+        if (testCamp == Camp.Yellow)
+            return miniMapYellowIcon;
+        return GameManager.Ins.Alive()?.IsMainPlayerCamp(testCamp) ?? false ? miniMapBlueIcon : miniMapRedIcon;
+    }
 
-    public void VisibleMinimapIcon(bool visible) { /*shape*/ }
+    public Image GetTowerMiniMapFGImage() => MiniMapIcon.Alive()?.Child("Icon").Alive()?.Get<Image>();
 
-    public void VisibleMinimapIconAbysm(bool visible) { /*shape*/ }
+    public void SetMiniMapIconSprite(Sprite sprite)
+    {
+        if (MiniMapIcon.Alive() is not { } icon)
+            return;
+        icon.Sprite = sprite;
+        icon.SetNativeSize();
+    }
 
-    public void VisibleForcesMaxIcon(bool visible) { /*shape*/ }
+    public void VisibleMinimapIcon(bool visible)
+    {
+        if (isMiniMapIconVisible == visible || MiniMapIcon.Alive() is not { } icon)
+            return;
+        isMiniMapIconVisible = visible;
+        if (!visible)
+            Park(icon);
+    }
 
-    public void VisibleForcesMaxIconIsNull(bool visible) { /*shape*/ }
+    public void VisibleMinimapIconAbysm(bool visible) => VisibleMinimapIcon(visible);
 
-    public void VisibleDestroyMinimapIcon(bool visible) { /*shape*/ }
+    public void VisibleForcesMaxIcon(bool visible)
+    {
+        if (visible && forcesMaxIconImage.Alive() is null && IsFourTeamMode)
+            forcesMaxIconImage = Map.Alive()?.CreateForcesImage();
+        if (isMiniForcesMapIconVisible == visible || forcesMaxIconImage.Alive() is not { } marker)
+            return;
+        isMiniForcesMapIconVisible = visible;
+        if (!visible)
+            Park(marker);
+    }
 
-    public void UpdateMiniMapPos() { /*shape*/ }
+    public void VisibleForcesMaxIconIsNull(bool visible)
+    {
+        if (!visible || MiniMapIcon.Alive() is not null)
+            return;
+        isMiniForcesMapIconVisible = visible;
+        InitMiniMapIcon(true);
+        VisibleForcesMaxIcon(true);
+    }
+
+    public void VisibleDestroyMinimapIcon(bool visible)
+    {
+        if (MiniMapIcon.Alive() is not { } icon)
+            return;
+        isMiniMapIconVisible = visible;
+        icon.Object.Destroy();
+        MiniMapIcon = null;
+    }
+
+    public void UpdateMiniMapPos()
+    {
+        if (UIBattle.Ins.Alive() is not { } hud)
+            return;
+        if (isMiniMapIconVisible && MiniMapIcon.Alive() is { } icon)
+            hud.SetMiniMapPos(icon.Object, LogicPos.ToVector2);
+        if (isMiniForcesMapIconVisible && forcesMaxIconImage.Alive() is { } marker)
+            hud.SetMiniMapPos(marker.Object, LogicPos.ToVector2);
+    }
+
+    private void DestroyMiniMapIcons()
+    {
+        MiniMapIcon.Alive()?.Object.Destroy();
+        forcesMaxIconImage.Alive()?.Object.Destroy();
+        MiniMapIcon = forcesMaxIconImage = null;
+    }
+
+    private static void Park(Image icon) => icon.Rect.Anchored = Common.InvisiblePos.ToVector2;
 }

@@ -26,16 +26,28 @@ public partial class AnimActorBase
     /// <summary>Hit point changes go to the stat board.</summary>
     public bool statHP;
 
+    private Fix64 curAttackRange;
+    private Fix64 damageAvoidRate;
+
     public int hp { get; protected set; }
 
     public bool IsDead => hp <= 0;
     public bool IsAlive => hp > 0;
     public bool IsFullHP => hp == curMaxHP;
-    public Fix64 CurHPPercent => default /*shape*/;
+    public Fix64 CurHPPercent => curMaxHP <= 0 ? Fix64.Zero : (Fix64)hp / (Fix64)curMaxHP;
 
     public float CurCriticalRate { get; set; } = 0.2f;
 
-    public Fix64 CurAttackRange { get; set; /*shape*/ }
+    public Fix64 CurAttackRange
+    {
+        get => curAttackRange;
+        set
+        {
+            curAttackRange = value;
+            curAttackSqrRange = value * value;
+        }
+    }
+
     public Fix64 curAttackSqrRange { get; protected set; }
     public Fix64 SqrBeAttackRadius { get; protected set; }
 
@@ -47,7 +59,11 @@ public partial class AnimActorBase
     public Fix64 DamageRate { get; set; } = Fix64.One;
 
     /// <summary>At most 1.</summary>
-    public Fix64 DamageAvoidRate { get; set; /*shape*/ } = Fix64.Zero;
+    public Fix64 DamageAvoidRate
+    {
+        get => damageAvoidRate;
+        set => damageAvoidRate = Fix64Tools.Min(Fix64.One, value);
+    }
 
     public AttackType RetaliationType { get; set; }
     public Fix64 RetaliationDamageRate { get; set; } = Fix64.One;

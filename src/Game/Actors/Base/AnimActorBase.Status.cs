@@ -5,10 +5,16 @@ namespace ZyQ;
 /// <summary>Flags that buffs, skills and grass switch.</summary>
 public partial class AnimActorBase
 {
+    private bool canBeSearched = true;
+
     public bool Visible { get; set; } = true;
 
     /// <summary>Reads true only for a living actor.</summary>
-    public bool CanBeSearched { get => hp > 0 && field; set; } = true;
+    public bool CanBeSearched
+    {
+        get => hp > 0 && canBeSearched;
+        set => canBeSearched = value;
+    }
 
     public bool CanSearchEnemy { get; set; } = true;
     public bool IsHideInGrass { get; set; }
@@ -18,9 +24,22 @@ public partial class AnimActorBase
     /// <summary>Not drawn, whatever <see cref="Visible"/> says.</summary>
     protected bool forceInvisible;
 
-    public void Hide(bool hide) { /*shape*/ }
+    public void Hide(bool hide)
+    {
+        Visible = !hide;
+        ShowHPBar(!hide);
+        VisibleMinimapIcon(!hide);
+        IsHideInGrass = hide;
+        CanBeSearched = !hide;
+        weaponEffect.Alive()?.SetActive(!hide);
+        for (int i = 0; i < avatarEffects.Count; i++)
+            avatarEffects[i].Alive()?.SetActive(!hide);
+        OnHide(hide);
+    }
 
-    public virtual void OnHide(bool hide) { }
+    public virtual void OnHide(bool hide)
+    {
+    }
 
     public void ForceInvisible(bool invisible) => forceInvisible = invisible;
 

@@ -19,30 +19,100 @@ public partial class MoveableAnimActor
 
     public static readonly Rot mirrorRotation = Rot.FromEuler(new Vec3(0, 180, 0));
 
+    /// <summary>Shared by all actors of one art.</summary>
+    private static readonly Dictionary<string, string[,]> sActorAnimationNames = new();
+
+    /// <summary>Finished names by prefix, since a name is asked for in every step of a walk.</summary>
+    private static readonly Dictionary<string, string[]> stanceNames = new();
+    private static readonly Dictionary<string, string[]> skillNames = new();
+
     /// <summary>Prefixes that replace the own idle and walk clips while a skill or buff changes the stance.</summary>
     public string customIdleAnim, customWalkAnim;
 
     /// <summary>By <see cref="ACTION"/> and <see cref="DIRECTION"/>; none until first asked for.</summary>
     protected string[,] animationNames;
 
-    public void InitAnimationNames(string animResId) { /*shape*/ }
+    public void InitAnimationNames(string animResId)
+    {
+        if (animationNames is not null)
+            return;
+        animResId ??= "";
+        if (!sActorAnimationNames.TryGetValue(animResId, out animationNames))
+            sActorAnimationNames[animResId] = animationNames = BuildNames(animResId, sixteenDir);
+    }
 
-    public string GetAnimByDir(DIRECTION dir, ACTION action) => default /*shape*/;
+    public string GetAnimByDir(DIRECTION dir, ACTION action)
+    {
+        InitAnimationNames(resId);
+        bool standsOrWalks = action is ACTION.IDLE or ACTION.WALK;
+        if (sixteenDir && !standsOrWalks)
+            dir = SixteenDirToEightDir(dir);
+        string stance = action switch
+        {
+            ACTION.WALK => customWalkAnim,
+            ACTION.IDLE => customIdleAnim,
+            _ => null,
+        };
+        return string.IsNullOrEmpty(stance) ? animationNames[(int)action, (int)dir] : Joined(stanceNames, stance, sAllDirName, dir);
+    }
 
     public string GetAnimPostfixByDir(DIRECTION dir) => sSemiDirName[(int)SixteenDirToEightDir(dir)];
 
-    public void PlayAnim(DIRECTION dir, ACTION action, bool forcePlay) { /*shape*/ }
+    public void PlayAnim(DIRECTION dir, ACTION action, bool forcePlay)
+    {
+        string name = GetAnimByDir(dir, action);
+        if (sixteenDir && action is (ACTION.IDLE or ACTION.WALK))
+            ResetBoneAnimRotate();
+        else
+            FaceDirection(dir);
+        PlaySmooth(name, forcePlay);
+    }
 
     public void PlayAnim(ACTION action, bool forcePlay) => PlayAnim(Dir, action, forcePlay);
 
-    public void PrePlayAnim(FixVector2 direction, ACTION action) { /*shape*/ }
+    public void PrePlayAnim(FixVector2 direction, ACTION action) => PlayAnim(CaculateDir(direction, sixteenDir), action, false);
 
-    public void PlaySkillAnim(string skillAnimName) { /*shape*/ }
+    public void PlaySkillAnim(string skillAnimName)
+    {
+        FaceDirection(Dir);
+        PlaySmooth(Joined(skillNames, skillAnimName ?? "", sSemiDirName, SixteenDirToEightDir(Dir)), true);
+    }
 
-    public void FaceDirection(DIRECTION dir) { /*shape*/ }
+    public void FaceDirection(DIRECTION dir)
+    {
+        if (BoneAnim.Alive() is { } body)
+            body.Transform.LocalRotation = IsMirrorDir(dir) ? mirrorRotation : Rot.Identity;
+    }
 
-    public void ResetBoneAnimRotate() { /*shape*/ }
+    public void ResetBoneAnimRotate()
+    {
+        if (BoneAnim.Alive() is { } body)
+            body.Transform.LocalRotation = Rot.Identity;
+    }
 
     /// <summary>Off: the pose stands still.</summary>
-    public void EnableAnim(bool enable) { /*shape*/ }
+    public void EnableAnim(bool enable)
+    {
+        if (BoneAnim.Alive() is { } body)
+            body.Enabled = enable;
+    }
+
+    private static string[,] BuildNames(string prefix, bool sixteenDir)
+    {
+        var names = new string[sActionName.Length, sAllDirName.Length];
+        for (int action = 0; action < sActionName.Length; action++)
+        {
+            bool all = sixteenDir && (ACTION)action is (ACTION.IDLE or ACTION.WALK);
+            for (int dir = 0; dir < sAllDirName.Length; dir++)
+                names[action, dir] = prefix + sActionName[action] + (all ? sAllDirName : sSemiDirName)[dir];
+        }
+        return names;
+    }
+
+    private static string Joined(Dictionary<string, string[]> cache, string prefix, string[] suffixes, DIRECTION dir)
+    {
+        if (!cache.TryGetValue(prefix, out var names))
+            cache[prefix] = names = Array.ConvertAll(suffixes, suffix => prefix + suffix);
+        return names[(int)dir];
+    }
 }

@@ -19,11 +19,40 @@ public partial class MoveableAnimActor
     public Fix64 lastAttackTime;
 
     /// <summary>None when the stage's skill can't be spawned.</summary>
-    public SkillBase Attack(int attackStage, FixVector2 attackPos, FixVector2 attackDir) => default /*shape*/;
+    public SkillBase Attack(int attackStage, FixVector2 attackPos, FixVector2 attackDir)
+    {
+        SetMoveDirAndCaculateDir(attackDir);
+        Stop();
+        if ((uint)attackStage >= (uint)commonAttackSkills.Length)
+            return null;
+        var skill = SpawnCommonAttackSkill(commonAttackSkills[attackStage], attackPos, attackDir);
+        if (skill.Alive() is null)
+            return null;
+        PlaySkillAnim(skill.actorAnimName);
+        if (attackIsTrack && skill is SkillBullet { IsProjectile: true } bullet)
+        {
+            bool hasTarget = CurAttackTarget.Alive() is { IsAlive: true };
+            if (hasTarget)
+                bullet.FollowTarget = CurAttackTarget;
+            bullet.SetDuration((Fix64)(hasTarget ? bulletDurationHasFollowTarget : bulletDurationNoFollowTarget));
+            bullet.isOnlyAttackFollowTarget = true;
+        }
+        return skill;
+    }
 
-    public SkillBase SpawnCommonAttackSkill(string skillID, FixVector2 attackPos, FixVector2 attackDir) => default /*shape*/;
+    public SkillBase SpawnCommonAttackSkill(string skillID, FixVector2 attackPos, FixVector2 attackDir)
+    {
+        FixVector2 from = attackPos == FixVector2.zero ? LogicPos : attackPos;
+        var skill = SkillManager.SpawnSkill(skillID, camp, from, attackDir, this);
+        if (skill.Alive() is null)
+            return null;
+        skill.SkillAttackType = AttackType.Common;
+        skill.curAtkPower = curPyAtk;
+        Raise(ZyQEvent.EVENT_SPAWN_COMMON_ATTACK, this);
+        return skill;
+    }
 
-    public bool IsAttackInCD() => default /*shape*/;
+    public bool IsAttackInCD() => GameTime.timef - lastAttackTime < (Fix64)attackCD;
 
     public void ClearAttackCD() => lastAttackTime = Fix64.MinValue;
 }

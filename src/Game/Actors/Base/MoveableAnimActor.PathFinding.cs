@@ -9,18 +9,50 @@ public partial class MoveableAnimActor
 
     protected bool pathFinding;
 
-    public PathAgent agent => default /*shape*/;
+    public PathAgent agent => logicObject.Alive()?.NavAgent;
 
-    public bool AgentEnable { get => default /*shape*/; set { /*shape*/ } }
+    public bool AgentEnable
+    {
+        get => agent is { Enabled: true };
+        set
+        {
+            if (agent is { } own)
+                own.Enabled = value;
+        }
+    }
 
-    public bool StartPathFinding(FixVector2 targetPos, bool switchIdle, Action onFinished) => default /*shape*/;
+    public bool StartPathFinding(FixVector2 targetPos, bool switchIdle, Action onFinished)
+    {
+        if (skillLaser.Alive() is { } beam)
+        {
+            beam.StartRotation((targetPos - LogicPos).normalized);
+            return false;
+        }
+        if (pathFinding && switchIdle)
+            fsmInterface.ChangeState("Idle");
+        pathFinding = fsmInterface.ChangeState("PathFinding", [targetPos, onFinished]) && AgentEnable;
+        return pathFinding;
+    }
 
-    public void StopPathFinding() { /*shape*/ }
+    public void StopPathFinding()
+    {
+        if (!pathFinding)
+            return;
+        AgentEnable = false;
+        agent?.Stop();
+        pathFinding = false;
+    }
 
     public bool IsPathFinding() => pathFinding;
 
-    public bool SetAgentDestination(FixVector2 goal, Action<bool> callback) => default /*shape*/;
+    public bool SetAgentDestination(FixVector2 goal, Action<bool> callback)
+    {
+        if (agent is not { } own)
+            return false;
+        own.position = LogicPos;
+        return own.SetDestination(goal, callback);
+    }
 
     /// <summary>The nearest reachable point towards the target.</summary>
-    public FixVector2 GetValidPoint(FixVector2 targetPos) => default /*shape*/;
+    public FixVector2 GetValidPoint(FixVector2 targetPos) => agent?.GetCloserEdgePoint(LogicPos, targetPos) ?? LogicPos;
 }

@@ -7,28 +7,89 @@ public partial class MoveableAnimActor
 {
     protected bool chaosWalking;
 
-    public void Idle() { /*shape*/ }
+    private Action<bool> chaosWalkFinished;
 
-    public void TransitionIdle() { /*shape*/ }
+    public void Idle()
+    {
+        pendingMoveDir = FixVector2.zero;
+        fsmInterface.ChangeState("Idle");
+    }
 
-    public bool IsIdle() => default /*shape*/;
+    public void TransitionIdle() => fsmInterface.ChangeState("TransitionIdle");
 
-    public bool IsFreezing() => default /*shape*/;
+    public bool IsIdle() => fsmInterface is not null && fsmInterface.IsCurState("Idle");
 
-    public void Freeze(bool freeze) { /*shape*/ }
+    public bool IsFreezing() => fsmInterface is not null && fsmInterface.IsCurState("Freeze");
 
-    public void FreezeDead() { /*shape*/ }
+    public void Freeze(bool freeze)
+    {
+        if (freeze)
+            fsmInterface.ChangeState("Freeze");
+        else
+            TransitionIdle();
+    }
 
-    public void DisableAnimAndStopMove() { /*shape*/ }
+    /// <summary>An actor that dies frozen bursts away from what hit it last.</summary>
+    public void FreezeDead()
+    {
+        if (BoneAnim.Alive() is not null)
+            Visible = false;
+        var effect = ObjectPool.CreateParticleEffectInMainPlayerView("SpDeath_001", LogicPos.ToVector2);
+        if (effect.Alive() is not { } burst)
+            return;
+        burst.Transform.Rotation = CurAttackActor.Alive() is { IsProjectile: true }
+            ? curAttackActorRotation
+            : CommonHelper.RotateToDir(LogicPos.ToVector2 - curAttackActorPos);
+    }
 
-    public void FearBegin(FixVector2 targetPos, float range) { /*shape*/ }
+    public void DisableAnimAndStopMove()
+    {
+        EnableAnim(false);
+        StopPathFinding();
+        Stop();
+    }
 
-    public void FearEnd() { /*shape*/ }
+    public void FearBegin(FixVector2 targetPos, float range)
+    {
+        CanSearchEnemy = false;
+        fsmInterface.ChangeState("Fear", [targetPos, range]);
+    }
 
-    public void ChaosWalk(FixVector2 targetPos, Fix64 range) { /*shape*/ }
+    public void FearEnd()
+    {
+        chaosWalking = false;
+        TransitionIdle();
+    }
 
-    public FixVector2 RandomTargetPos(FixVector2 targetPos, Fix64 range) => default /*shape*/;
+    public void ChaosWalk(FixVector2 targetPos, Fix64 range)
+    {
+        if (chaosWalking)
+            return;
+        AgentEnable = true;
+        agent?.Stop();
+        chaosWalkFinished ??= finished => chaosWalking &= !finished;
+        if (SetAgentDestination(RandomTargetPos(targetPos, range), chaosWalkFinished))
+            chaosWalking = true;
+    }
+
+    public FixVector2 RandomTargetPos(FixVector2 targetPos, Fix64 range)
+    {
+        Fix64 dx = GameLogicProcess.RandomRange(-range, range);
+        Fix64 dy = GameLogicProcess.RandomRange(-range, range);
+        return new FixVector2(targetPos.x + dx, targetPos.y + dy);
+    }
 
     /// <summary>Returns how far to travel; a negative speed pulls towards the attacker.</summary>
-    public Fix64 HitBack(Fix64 hitBackDistance, Fix64 hitBackInitSpeed, Fix64 minAttractDistance, ref FixVector2 curBackDir) => default /*shape*/;
+    public Fix64 HitBack(Fix64 hitBackDistance, Fix64 hitBackInitSpeed, Fix64 minAttractDistance, ref FixVector2 curBackDir)
+    {
+        if (curBackDir == FixVector2.zero)
+            curBackDir = LogicPos - (FixVector2)curAttackActorPos;
+        Fix64 apart = curBackDir.magnitude;
+        curBackDir = curBackDir.normalized;
+        if (hitBackInitSpeed >= Fix64.Zero)
+            return hitBackDistance;
+        curBackDir = -curBackDir;
+        Fix64 pull = (Fix64)MathF.Abs((float)hitBackDistance) - minAttractDistance;
+        return Fix64Tools.Min(pull, Fix64Tools.Max(Fix64.Zero, apart - minAttractDistance));
+    }
 }

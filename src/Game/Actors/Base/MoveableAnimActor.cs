@@ -29,27 +29,87 @@ public abstract partial class MoveableAnimActor : AnimActorBase
 
     protected float dazeTickTime;
 
-    public override void Tick() { /*shape*/ }
+    /// <summary>Buffs change speeds in the base's tick, so a change counts from the next step's walk on.</summary>
+    public override void Tick()
+    {
+        if (AgentEnable)
+        {
+            agent.Tick(LogicPos, GameTime.deltaTime);
+            if (AgentEnable)
+                LogicPos = agent.position;
+        }
+        ResetSpeed();
+        speedRate = 1;
+        base.Tick();
+    }
 
-    public override void SpawnImpl() { /*shape*/ }
+    public override void SpawnImpl()
+    {
+        base.SpawnImpl();
+        Dir = DIRECTION.Bottom;
+        moveDirection = pendingMoveDir = FixVector2.zero;
+        ResetSpeed();
+        AgentEnable = false;
+        agent?.Stop();
+        dazeTickTime = 0;
+        pathFinding = false;
+        chaosWalking = false;
+    }
 
-    public override void DeathImpl() { /*shape*/ }
+    public override void DeathImpl()
+    {
+        skillLaser = null;
+        if (IsFreezing())
+            FreezeDead();
+        fsmInterface?.ChangeState("Death");
+        base.DeathImpl();
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog(
+            "MoveableAnimActor->: ,AgentEnable:" + AgentEnable + ",Dir:" + Dir + ",chaosWalking:" + chaosWalking + ",_curSpeed:" + Text(curSpeed)
+            + ",dazeTickTime:" + Text(dazeTickTime) + ",lastAttackTime:" + lastAttackTime + ",_moveDirection:" + moveDirection
+            + ",pathFinding:" + pathFinding + ",speedAdditive:" + speedAdditive + ",speedRate:" + Text(speedRate)
+            + ",collisionResult:" + nameof(Hit) + ",walkHit2D:" + nameof(Hit));
+        base.WriteLogicLog();
+    }
 
-    public void SetSpeed(float curSpeed) { /*shape*/ }
+    public void SetSpeed(float curSpeed)
+    {
+        this.curSpeed = curSpeed;
+        if (agent is not null)
+            agent.maxSpeed = curSpeed;
+    }
 
     public bool GetIsNoMove() => curSpeed == 0;
 
-    public bool IsMoving() => default /*shape*/;
+    public bool IsMoving() => moveDirection != FixVector2.zero;
 
     public FixVector2 GetMoveDirction() => moveDirection;
 
-    public void Stop() { /*shape*/ }
+    public void Stop()
+    {
+        moveDirection = FixVector2.zero;
+        OnStop();
+    }
 
-    public virtual void OnStop() { }
+    public virtual void OnStop()
+    {
+    }
 
-    public void DisableMove() { /*shape*/ }
+    public void DisableMove()
+    {
+        SetSpeed(0);
+        speedRate = 0;
+        agent?.Stop();
+        Stop();
+        OnDisableMove();
+    }
 
-    public virtual void OnDisableMove() { }
+    public virtual void OnDisableMove()
+    {
+    }
+
+    private void ResetSpeed() => SetSpeed(speed + speedAdditive);
 }

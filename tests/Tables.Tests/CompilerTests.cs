@@ -49,6 +49,7 @@ public sealed class CompilerTests : IDisposable
         { "Constant", "QuestEvent_Refresh: [8, 20]", "QuestEvent_Refresh: [20, 8]", "Constant [0].QuestEvent_Refresh: 8 stands behind 20, but the list must rise" },
         { "Constant", "Fr_DropOut: Item_Force", "Fr_DropOut: Item_Farce", "Constant [0].Fr_DropOut: there is no SkillInfo Item_Farce" },
         { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
+        { "SeasonConfig", "Score: 600", "Score: 300", "SeasonConfig 1.SeasonAwards: must begin above 300, where the awards common to all seasons end" },
         { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
     };
 
@@ -75,11 +76,12 @@ public sealed class CompilerTests : IDisposable
     [InlineData("30001 | Torvin", "3000x | Torvin", "'3000x' is no text id")]
     [InlineData("30001 | Torvin | = |", "30001 | Torvin | |", "text 30001 is missing in Vi")]
     [InlineData("30001 | Torvin | = |", "30001 | Torvin |", "text 30001 has 6 cells for 7 languages")]
+    [InlineData("{0} phút trước |", "phút trước |", "text 10011 has other placeholders in Vi than in the first language")]
     [InlineData("30002 | Wrenna", "30001 | Wrenna", "text 30001 is there already")]
     public void ASlipInTheTextsIsToldToo(string right, string wrong, string message)
     {
         string content = CopyContent();
-        string file = Path.Combine(content, "texts", "heroes.txt");
+        string file = Directory.GetFiles(Path.Combine(content, "texts")).Single(text => File.ReadAllText(text).Contains(right));
         File.WriteAllText(file, File.ReadAllText(file).Replace(right, wrong));
         var errors = new List<string>();
         Assert.False(TableCompiler.Run(content, work, errors));

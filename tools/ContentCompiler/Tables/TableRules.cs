@@ -16,6 +16,7 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         CheckRanks();
         CheckMaps();
         CheckPlacements();
+        CheckSeasons();
     }
 
     private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
@@ -104,6 +105,23 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         int players = constant.Int("Dungeon_MaxPlayersNum");
         foreach (string column in new[] { "Gold_Dungeon", "D_RankIntegral", "D_StarIntergral" }.Where(column => constant.Length(column) < players))
             Slip(constant, column, $"needs an entry for each of the {players} places and has {constant.Length(column)}");
+    }
+
+    // The awards common to all seasons and those of the season make one ladder.
+    private void CheckSeasons()
+    {
+        SourceRow? common = Rows("SeasonConfig").FirstOrDefault(row => row.Int("Id") == 0);
+        if (common is null)
+        {
+            errors.Add(tables["SeasonConfig"].File, 1, 1, "SeasonConfig needs a row with the Id 0 for the awards common to all seasons");
+            return;
+        }
+        int top = Nested(common, "SeasonAwards").Select(award => award.Int("Score")).DefaultIfEmpty(-1).Max();
+        foreach (SourceRow season in Rows("SeasonConfig").Where(row => row != common))
+        {
+            if (Nested(season, "SeasonAwards").Any(award => award.Int("Score") <= top))
+                Slip(season, "SeasonAwards", $"must begin above {top}, where the awards common to all seasons end");
+        }
     }
 
     private static IEnumerable<SourceRow> Nested(SourceRow row, string column) =>

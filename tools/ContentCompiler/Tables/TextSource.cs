@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace ContentCompiler.Tables;
 
@@ -6,7 +7,7 @@ namespace ContentCompiler.Tables;
 /// The texts: one line per id with a cell for each language, cells divided by |. The first line names the languages.
 /// A cell of = repeats the first language; \n is a new line.
 /// </summary>
-internal sealed class TextSource
+internal sealed partial class TextSource
 {
     private readonly SortedDictionary<int, string[]> texts = [];
     private string[] languages = [];
@@ -52,6 +53,13 @@ internal sealed class TextSource
         }
     }
 
+    // Code fills {0}, {1} ... into whichever language is chosen, so all must ask for the same.
+    private static string Placeholders(string text) =>
+        string.Join(' ', PlaceholderForm().Matches(text).Select(match => match.Value).Distinct().Order(StringComparer.Ordinal));
+
+    [GeneratedRegex(@"\{\d+\}")]
+    private static partial Regex PlaceholderForm();
+
     private void ReadLine(string file, int number, string[] cells, int[] order, TableErrors errors)
     {
         if (!int.TryParse(cells[0], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || id == 0)
@@ -71,6 +79,8 @@ internal sealed class TextSource
             if (cell.Length == 0)
                 errors.Add(file, number, 1, $"text {id} is missing in {languages[order[i]]}");
             row[order[i]] = (cell == "=" ? cells[1] : cell).Replace("\\n", "\n");
+            if (Placeholders(row[order[i]]) != Placeholders(cells[1]))
+                errors.Add(file, number, 1, $"text {id} has other placeholders in {languages[order[i]]} than in the first language");
         }
         if (!texts.TryAdd(id, row))
             errors.Add(file, number, 1, $"text {id} is there already");

@@ -110,6 +110,8 @@ public static class App
         Assets.Reset();
         Pointers.Reset();
         Keys.Reset();
+        Localisation.Reset();
+        Prefs.Reset();
         Clock.Reset();
         EngineRandom.Seed(0);
         physicsDebt = 0;

@@ -21,33 +21,53 @@ public static class Device
     public static DevicePlatform Platform => DevicePlatform.Android;
 
     /// <summary>Random, and the same for as long as the program stays installed.</summary>
-    public static string Id => "" /*shape*/;
+    public static string Id
+    {
+        get
+        {
+            const string key = "Device.Id";
+            if (!Prefs.Has(key))
+                Prefs.SetText(key, Guid.NewGuid().ToString("N"));
+            return Prefs.GetText(key);
+        }
+    }
+
     public static string OsText => Environment.OSVersion.VersionString;
-    public static string Language => "" /*shape*/;
+
+    /// <summary>The English name of the system's language where the game has it, else "English".</summary>
+    public static string Language { get; set; } = NameOf(SystemLocale());
 
     /// <summary>0..1; 1 where there is none.</summary>
     public static float Battery { get; set; } = 1;
 
     /// <summary>0 none, 1 carrier, 2 local.</summary>
     public static int Network { get; set; } = 2;
-}
 
-/// <summary>Small values that outlive the program. Reads and writes are in memory; the file is swapped at the end of a frame.</summary>
-public static class Prefs
-{
-    /// <summary>Null keeps them in memory only.</summary>
-    public static string? File { get; set; }
+    /// <summary>The program runs without the tables of cultures, so the system's own setting is read: "zh_TW.UTF-8".</summary>
+    internal static string NameOf(string? locale)
+    {
+        string[] parts = (locale ?? "").Split('_', '-', '.', '@');
+        return parts[0] switch
+        {
+            "zh" when parts.Any(static p => p is "Hant" or "TW" or "HK" or "MO") => "ChineseTraditional",
+            "zh" => parts.Length == 1 ? "Chinese" : "ChineseSimplified",
+            "th" => "Thai",
+            "vi" => "Vietnamese",
+            "id" => "Indonesian",
+            "tr" => "Turkish",
+            _ => "English",
+        };
+    }
 
-    public static int GetInt(string key, int otherwise = 0) => otherwise /*shape*/;
-    public static float GetFloat(string key, float otherwise = 0) => otherwise /*shape*/;
-    public static string GetText(string key, string otherwise = "") => otherwise /*shape*/;
-    public static void SetInt(string key, int value) { /*shape*/ }
-    public static void SetFloat(string key, float value) { /*shape*/ }
-    public static void SetText(string key, string value) { /*shape*/ }
-    public static bool Has(string key) => default /*shape*/;
-    public static void Delete(string key) { /*shape*/ }
-
-    internal static void Flush(bool force = false) { /*shape*/ }
+    private static string? SystemLocale()
+    {
+        foreach (string name in new[] { "LC_ALL", "LC_MESSAGES", "LANG" })
+        {
+            if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } value)
+                return value;
+        }
+        return null;
+    }
 }
 
 public static class Folders

@@ -32,6 +32,10 @@ public static class CanvasOrder
         return root;
     }
 
+    /// <summary>What turns screen points into the plane of an element; none on overlays.</summary>
+    public static Camera? CameraOf(SceneObject element) =>
+        element.GetInParents<Canvas>() is { } canvas ? RootOf(canvas).EventCamera : null;
+
     private static int Compare(Canvas a, Canvas b)
     {
         var (rootA, rootB) = (RootOf(a), RootOf(b));

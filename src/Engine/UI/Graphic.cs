@@ -4,6 +4,7 @@ namespace Engine;
 public abstract class Graphic : Component
 {
     private Color color = Color.White;
+    private Color tint = Color.White;
     private MeshBuilder? built;
     private Vec2 builtSize;
     private Vec2 builtPivot;
@@ -18,6 +19,19 @@ public abstract class Graphic : Component
             if (color.SameAs(value))
                 return;
             color = value;
+            changed = true;
+        }
+    }
+
+    /// <summary>Multiplies all its colours: the looks of buttons, which leave <see cref="Color"/> to the game.</summary>
+    public Color Tint
+    {
+        get => tint;
+        set
+        {
+            if (tint.SameAs(value))
+                return;
+            tint = value;
             changed = true;
         }
     }
@@ -57,6 +71,8 @@ public abstract class Graphic : Component
         builtSize = rect.Size;
         builtPivot = pivot;
         FillMesh(built);
+        if (!tint.SameAs(Color.White))
+            built.Multiply(tint);
         return built.Mesh;
     }
 
@@ -78,6 +94,12 @@ public sealed class MeshBuilder
     {
         Mesh.VertexCount = 0;
         Mesh.IndexCount = 0;
+    }
+
+    public void Multiply(Color tint)
+    {
+        for (int i = 0; i < Mesh.VertexCount; i++)
+            Mesh.Colors[i] *= tint;
     }
 
     public int Vertex(Vec2 position, Color color, Vec2 uv = default)

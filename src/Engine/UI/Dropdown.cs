@@ -1,0 +1,162 @@
+namespace Engine;
+
+/// <summary>
+/// Shows the chosen option and, when tapped, a list of all. The list is authored below it, inactive, and holds
+/// one item with a Button or a Toggle: its first text and the picture of its child "Picture" show the option.
+/// </summary>
+public sealed class Dropdown : Selectable, IPointerClick
+{
+    private const int AboveAll = 30000;
+
+    /// <summary>A text, a picture or both.</summary>
+    public sealed record Option(string Text, Sprite? Picture = null)
+    {
+        private Option() : this("")
+        {
+        }
+    }
+
+    private readonly List<SceneObject> shown = [];
+    private SceneObject? cover;
+    private int value;
+
+    [Authored]
+    public int Value
+    {
+        get => Options.Count == 0 ? value : Math.Clamp(value, 0, Options.Count - 1);
+        set
+        {
+            int before = Value;
+            this.value = value;
+            Refresh();
+            if (Value != before)
+                Changed.Send(Value);
+        }
+    }
+
+    [Authored]
+    public Text? Caption { get; set; }
+
+    [Authored]
+    public Image? CaptionImage { get; set; }
+
+    [Authored]
+    public SceneObject? List { get; set; }
+
+    /// <summary>What each line of the list is copied from; its parent lays them out.</summary>
+    [Authored]
+    public SceneObject? Item { get; set; }
+
+    [Authored]
+    public List<Option> Options { get; private set; } = [];
+
+    public Signal<int> Changed { get; } = new();
+
+    public bool IsOpen => cover.Alive() is not null;
+
+    /// <summary>Writes the chosen option into the caption; needed after changes of the options.</summary>
+    public void Refresh()
+    {
+        var option = Options.Count > 0 ? Options[Value] : null;
+        if (Caption.Alive() is { } caption)
+            caption.Value = option?.Text ?? "";
+        if (CaptionImage.Alive() is not { } image)
+            return;
+        image.Sprite = option?.Picture;
+        image.Enabled = option?.Picture is not null;
+    }
+
+    public void Open()
+    {
+        if (IsOpen || List.Alive() is not { } list || Item.Alive() is not { } item)
+            return;
+        MakeCover();
+        item.SetActive(false);
+        for (int i = 0; i < Options.Count; i++)
+            shown.Add(MakeLine(item, i));
+        var layout = item.Parent!.Get<ListLayout>() ?? item.Parent.Add<ListLayout>();
+        layout.Fit = true;
+        var canvas = list.Get<Canvas>() ?? list.Add<Canvas>();
+        canvas.OverrideSorting = true;
+        canvas.Order = AboveAll;
+        list.SetActive(true);
+        layout.Arrange();
+    }
+
+    public void Close()
+    {
+        if (!IsOpen)
+            return;
+        cover!.Destroy();
+        cover.SetActive(false);
+        cover = null;
+        List.Alive()?.SetActive(false);
+        foreach (var line in shown)
+            line.Destroy();
+        shown.Clear();
+    }
+
+    void IPointerClick.OnPointerClick(PointerEvent e)
+    {
+        if (IsUsable)
+            Open();
+    }
+
+    protected internal override void OnCreated()
+    {
+        base.OnCreated();
+        List.Alive()?.SetActive(false);
+        Refresh();
+    }
+
+    protected internal override void OnDeactivated()
+    {
+        base.OnDeactivated();
+        Close();
+    }
+
+    /// <summary>Catches the tap beside the list.</summary>
+    private void MakeCover()
+    {
+        var root = Object.GetInParents<Canvas>() is { } near ? CanvasOrder.RootOf(near).Object : Object;
+        cover = new SceneObject("Cover", ui: true, attach: true);
+        cover.SetParent(root, keepWorld: false);
+        var rect = cover.Rect!;
+        (rect.AnchorMin, rect.AnchorMax, rect.SizeDelta) = (Vec2.Zero, Vec2.One, Vec2.Zero);
+        cover.Add<Image>().Color = Color.Clear;
+        var canvas = cover.Add<Canvas>();
+        canvas.OverrideSorting = true;
+        canvas.Order = AboveAll - 1;
+        cover.Add<Button>().Clicked.Add(Close);
+    }
+
+    private SceneObject MakeLine(SceneObject item, int index)
+    {
+        var line = Scene.Clone(item, item.Parent);
+        var option = Options[index];
+        if (line.GetInChildren<Text>(inactive: true) is { } label)
+            label.Value = option.Text;
+        if (line.Child("Picture")?.Get<Image>() is { } picture)
+        {
+            picture.Sprite = option.Picture;
+            picture.Enabled = option.Picture is not null;
+        }
+        if (line.GetInChildren<Toggle>(inactive: true) is { } toggle)
+        {
+            toggle.IsOn = index == Value;
+            toggle.Changed.Add(_ => Choose(index));
+        }
+        else
+        {
+            line.GetInChildren<Button>(inactive: true)?.Clicked.Add(() => Choose(index));
+        }
+        line.SetActive(true);
+        return line;
+    }
+
+    private void Choose(int index)
+    {
+        Close();
+        Value = index;
+    }
+}

@@ -17,7 +17,7 @@ if (TestScene.Find(options.Scene ?? nameof(Welcome)) is not { } scene)
     return 2;
 }
 
-Content.Mount();
+Engine.Content.MountDefault();
 using var window = new WindowHost("Battle client", options.Width, options.Height) { Speed = options.Speed };
 scene.Build();
 if (options.Screenshot is null && !options.Check)

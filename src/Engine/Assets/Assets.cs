@@ -48,6 +48,8 @@ public static class Assets
         Register("sprite", Texture.Load);
         Register("material", Material.Load);
         Register("sound", AudioClip.Load);
+        Register("clips", ClipSet.Load);
+        Register("animator", AnimatorDef.Load);
     }
 
     /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>

@@ -12,6 +12,8 @@ public sealed class TextAsset(byte[] bytes) : EngineObject
 /// <summary>A picture: a place on a page of pixels, which are the drawing side's business.</summary>
 public sealed class Texture : EngineObject
 {
+    private static readonly Dictionary<string, Sprite> NoParts = [];
+
     public int Width { get; init; }
     public int Height { get; init; }
 
@@ -21,6 +23,9 @@ public sealed class Texture : EngineObject
     public int PageY { get; init; }
     public int PageWidth { get; init; }
     public int PageHeight { get; init; }
+
+    /// <summary>The named pictures of a sheet. Empty for a plain picture.</summary>
+    public IReadOnlyDictionary<string, Sprite> Parts { get; private set; } = NoParts;
 
     /// <summary>A picture that came from outside the content, as it was received; none on others.</summary>
     internal byte[]? Encoded { get; private init; }
@@ -34,8 +39,7 @@ public sealed class Texture : EngineObject
         var size = SkiaSharp.SKBitmap.DecodeBounds(encoded);
         if (size.Width is <= 0 or > 4096 || size.Height is <= 0 or > 4096)
             return null;
-        var texture = new Texture { Width = size.Width, Height = size.Height, PageWidth = size.Width, PageHeight = size.Height, Page = $"#{Interlocked.Increment(ref lastOwnPage)}", Encoded = encoded };
-        return texture;
+        return new Texture { Width = size.Width, Height = size.Height, PageWidth = size.Width, PageHeight = size.Height, Page = $"#{Interlocked.Increment(ref lastOwnPage)}", Encoded = encoded };
     }
 
     private static int lastOwnPage;
@@ -46,7 +50,7 @@ public sealed class Texture : EngineObject
     internal static Texture Read(ContentNode node)
     {
         var page = node["page"]?.Items ?? throw node.Error("a picture has a page");
-        return new Texture
+        var texture = new Texture
         {
             Page = page[0].Text,
             PageX = page[1].ToInt(),
@@ -56,6 +60,14 @@ public sealed class Texture : EngineObject
             PageWidth = page[5].ToInt(),
             PageHeight = page[6].ToInt(),
         };
+        if (node["parts"] is { } parts)
+        {
+            var made = new Dictionary<string, Sprite>(StringComparer.Ordinal);
+            for (int i = 0; i < parts.Keys.Length; i++)
+                made[parts.Keys[i]] = Sprite.Read(parts.Items[i], Read(parts.Items[i]), parts.Keys[i]);
+            texture.Parts = made;
+        }
+        return texture;
     }
 }
 
@@ -67,21 +79,23 @@ public sealed class Sprite : EngineObject
     /// <summary>Size in world units, or in interface units when shown there.</summary>
     public Vec2 Size { get; init; }
 
-    /// <summary>0..1 of the size, from the lower left.</summary>
+    /// <summary>In shares of the size, from the lower left. May lie outside of the picture.</summary>
     public Vec2 Pivot { get; init; } = new(0.5f, 0.5f);
 
-    /// <summary>In pixels of the texture: left, bottom, right, top.</summary>
+    /// <summary>Left, bottom, right and top, in the units of <see cref="Size"/>: the texture may be finer than one pixel a unit.</summary>
     public (float Left, float Bottom, float Right, float Top) Border { get; init; }
 
-    internal static Sprite Load(AssetSource source)
+    internal static Sprite Load(AssetSource source) => Read(source.Node, Assets.Load<Texture>(source.Path)!, "");
+
+    internal static Sprite Read(ContentNode node, Texture texture, string name)
     {
-        var node = source.Node;
         var size = node["size"]!.ToFloats(2, 2);
         var pivot = node["pivot"]?.ToFloats(2, 2) ?? [0.5f, 0.5f];
         var border = node["border"]?.ToFloats(4, 4) ?? [0, 0, 0, 0];
         return new Sprite
         {
-            Texture = Assets.Load<Texture>(source.Path)!,
+            Name = name,
+            Texture = texture,
             Size = new Vec2(size[0], size[1]),
             Pivot = new Vec2(pivot[0], pivot[1]),
             Border = (border[0], border[1], border[2], border[3]),
@@ -112,6 +126,9 @@ public sealed class Material : EngineObject
 
     public Shader Shader { get; set; }
 
+    /// <summary>Grows with each change, so that drawers can keep what they made of it.</summary>
+    public int Version { get; private set; }
+
     public Material Copy()
     {
         var copy = new Material { Name = Name, Shader = Shader };
@@ -122,11 +139,17 @@ public sealed class Material : EngineObject
 
     public bool Has(string property) => values.ContainsKey(property);
     public Texture? GetTexture(string property) => values.GetValueOrDefault(property) as Texture;
-    public void SetTexture(string property, Texture? value) => values[property] = value;
+    public void SetTexture(string property, Texture? value) => Set(property, value);
     public float GetFloat(string property) => values.GetValueOrDefault(property) is float value ? value : 0;
-    public void SetFloat(string property, float value) => values[property] = value;
+    public void SetFloat(string property, float value) => Set(property, value);
     public Color GetColor(string property) => values.GetValueOrDefault(property) is Color value ? value : Color.White;
-    public void SetColor(string property, Color value) => values[property] = value;
+    public void SetColor(string property, Color value) => Set(property, value);
+
+    private void Set(string property, object? value)
+    {
+        values[property] = value;
+        Version++;
+    }
 
     /// <summary>"shader: Additive", and properties: numbers, colours as text, textures as !asset.</summary>
     internal static Material Load(AssetSource source)

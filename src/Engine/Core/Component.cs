@@ -58,7 +58,7 @@ public abstract class Component : EngineObject
     public bool IsBuiltIn => GetType().Assembly == typeof(Component).Assembly;
 
     [Authored]
-    public bool Enabled
+    public virtual bool Enabled
     {
         get => enabled;
         set

@@ -1,0 +1,259 @@
+namespace Engine;
+
+/// <summary>Makes a character from its text, and all its headings from the few lines that say how it moves.</summary>
+internal static class ClipSetReader
+{
+    private static readonly string[] Sections = ["use", "prefix", "size", "materials", "bones", "slots", "clips", "turnLength"];
+    private static readonly string[] BoneChannels = ["at", "turn", "scale"];
+
+    /// <summary>The ends that the game puts behind the character's name; any other action ends in its own name.</summary>
+    private static readonly Dictionary<string, string> Codes = new(StringComparer.Ordinal)
+    {
+        ["idle"] = "_I",
+        ["walk"] = "_W",
+        ["hit"] = "_H",
+        ["stun"] = "_STN",
+        ["death"] = "_D",
+        ["jump"] = "_J",
+    };
+
+    public static ClipSet Read(ContentNode node)
+    {
+        node = WithBase(node, []);
+        node.AllowKeys(Sections);
+        var materials = ReadMaterials(node);
+        var names = Array.ConvertAll(materials, static m => m.Name);
+        var bones = ReadBones(node, out var rest);
+        var rig = ReadSlots(node, bones, rest, names);
+        var actions = ReadActions(node, rig);
+        return new ClipSet(rig, node.GetFloat("size", 1), materials, NameAll(node, actions));
+    }
+
+    private static ContentNode WithBase(ContentNode node, HashSet<string> seen)
+    {
+        if (node["use"] is not { } use)
+            return node;
+        if (!seen.Add(use.Text))
+            throw use.Error("the content uses itself");
+        var bytes = Assets.ReadRaw("clips", use.Text);
+        if (bytes.IsEmpty)
+            throw use.Error($"there is no character '{use.Text}'");
+        return Merge(WithBase(ContentNode.FromBytes(bytes.ToArray()), seen), node);
+    }
+
+    /// <summary>Written fields go over those of the base; a list of keys replaces the whole list.</summary>
+    private static ContentNode Merge(ContentNode under, ContentNode over)
+    {
+        if (under.Kind != NodeKind.Map || over.Kind != NodeKind.Map || over.Keys.Length > 0 && char.IsDigit(over.Keys[0][0]))
+            return over;
+        var keys = new List<string>(under.Keys);
+        var items = new List<ContentNode>(under.Items);
+        for (int i = 0; i < over.Keys.Length; i++)
+        {
+            int at = keys.IndexOf(over.Keys[i]);
+            if (at < 0)
+            {
+                keys.Add(over.Keys[i]);
+                items.Add(over.Items[i]);
+            }
+            else
+            {
+                items[at] = Merge(items[at], over.Items[i]);
+            }
+        }
+        return new ContentNode { Kind = NodeKind.Map, Keys = [.. keys], Items = [.. items], File = over.File, Line = over.Line };
+    }
+
+    /// <summary>Entries of a section; one that says "none" takes away what the base has.</summary>
+    private static IEnumerable<(string Name, ContentNode Node)> Entries(ContentNode node, string section)
+    {
+        if (node[section] is not { } found)
+            yield break;
+        for (int i = 0; i < found.Keys.Length; i++)
+        {
+            if (found.Items[i].Text != "none")
+                yield return (found.Keys[i], found.Items[i]);
+        }
+    }
+
+    private static Material[] ReadMaterials(ContentNode node)
+    {
+        var made = new List<Material>();
+        foreach (var (name, path) in Entries(node, "materials"))
+        {
+            var texture = Assets.Load<Texture>(path.Text) ?? throw path.Error($"there is no picture '{path.Text}'");
+            var material = new Material { Name = name };
+            material.SetTexture(Material.MainTexture, texture);
+            made.Add(material);
+        }
+        return [.. made];
+    }
+
+    private static Bone[] ReadBones(ContentNode node, out List<float> rest)
+    {
+        var bones = new List<Bone>();
+        rest = [];
+        foreach (var (name, text) in Entries(node, "bones"))
+        {
+            text.AllowKeys("on", "at", "turn", "scale");
+            int parent = -1;
+            if (text["on"] is { } on && (parent = bones.FindIndex(b => b.Name == on.Text)) < 0)
+                throw on.Error($"no bone above is called '{on.Text}'");
+            bones.Add(new Bone { Name = name, Parent = parent });
+            var at = text["at"]?.ToFloats(3, 3) ?? [0, 0, 0];
+            var turn = text["turn"]?.ToFloats(3, 3) ?? [0, 0, 0];
+            var scale = ReadScale(text["scale"]);
+            rest.AddRange([at[0], at[1], at[2], turn[0], turn[1], turn[2], scale[0], scale[1]]);
+        }
+        return [.. bones];
+    }
+
+    private static float[] ReadScale(ContentNode? node) =>
+        node is null ? [1, 1] : node.Kind == NodeKind.List ? node.ToFloats(2, 2) : [node.ToFloat(), node.ToFloat()];
+
+    private static Rig ReadSlots(ContentNode node, Bone[] bones, List<float> rest, string[] materials)
+    {
+        var slots = new List<Slot>();
+        foreach (var (name, text) in Entries(node, "slots"))
+        {
+            text.AllowKeys("on", "to", "from", "picture", "style", "at", "front", "arc", "reach", "alpha");
+            var style = Enum.TryParse<SlotStyle>(text.GetText("style", "Upright"), out var parsed)
+                ? parsed
+                : throw text["style"]!.Error($"'{text.GetText("style")}' is none of {string.Join(", ", Enum.GetNames<SlotStyle>())}");
+            if (style == SlotStyle.Limb && text["to"] is null)
+                throw text.Error("a limb reaches 'to' another bone");
+            float arc = text.GetFloat("arc", style == SlotStyle.Decal ? 86 : 360);
+            slots.Add(new Slot
+            {
+                Name = name,
+                Bone = IndexOf(text, "on", Array.ConvertAll(bones, static b => b.Name), "bone"),
+                To = text["to"] is null ? -1 : IndexOf(text, "to", Array.ConvertAll(bones, static b => b.Name), "bone"),
+                Material = IndexOf(text, "from", materials, "material"),
+                Style = style,
+                At = text["at"] is { } at ? ValueReader.ToVec3(at) : default,
+                Front = text.GetFloat("front"),
+                LeastFacing = arc >= 180 ? -2 : MathF.Cos(arc * Rot.RadiansPerDegree),
+                Reach = text.GetFloat("reach", 1),
+                Pictures = PicturesOf(node, name, text.GetText("picture", name)),
+            });
+            rest.Add(text.GetFloat("alpha", 1));
+        }
+        return new Rig { Bones = bones, Slots = [.. slots], Rest = [.. rest], Materials = materials };
+    }
+
+    private static int IndexOf(ContentNode node, string key, string[] names, string what)
+    {
+        var value = node[key] ?? throw node.Error($"'{key}' is missing");
+        int at = Array.IndexOf(names, value.Text);
+        return at >= 0 ? at : throw value.Error($"no {what} is called '{value.Text}'");
+    }
+
+    /// <summary>What the slot shows at rest, then all that any clip puts there.</summary>
+    private static string[] PicturesOf(ContentNode node, string slot, string first)
+    {
+        var pictures = new List<string> { first == "none" ? "" : first };
+        foreach (var (_, clip) in Entries(node, "clips"))
+        {
+            foreach (var change in clip["keys"]?[slot + ".picture"]?.Items ?? [])
+            {
+                string picture = change.Text == "none" ? "" : change.Text;
+                if (!pictures.Contains(picture))
+                    pictures.Add(picture);
+            }
+        }
+        return [.. pictures];
+    }
+
+    private static List<ActionClip> ReadActions(ContentNode node, Rig rig)
+    {
+        var actions = new List<ActionClip>();
+        foreach (var (name, text) in Entries(node, "clips"))
+        {
+            text.AllowKeys("length", "loop", "keys");
+            float length = (text["length"] ?? throw text.Error("a clip has a length")).ToFloat();
+            if (!(length > 0))
+                throw text["length"]!.Error("a clip is longer than nothing");
+            bool loop = text.GetBool("loop");
+            var curves = new List<(int, bool, PoseCurve)>();
+            var changes = new List<(int, float[], int[])>();
+            foreach (var (target, keys) in Entries(text, "keys"))
+                ReadTrack(target, keys, rig, loop, curves, changes);
+            actions.Add(new ActionClip { Name = name, Length = length, Loop = loop, Curves = [.. curves], Changes = [.. changes] });
+        }
+        return actions;
+    }
+
+    private static void ReadTrack(string target, ContentNode keys, Rig rig, bool loop, List<(int, bool, PoseCurve)> curves, List<(int, float[], int[])> changes)
+    {
+        int dot = target.IndexOf('.');
+        string owner = dot < 0 ? target : target[..dot];
+        string channel = dot < 0 ? "" : target[(dot + 1)..];
+        var times = KeyTimes.Read(keys);
+        int slot = rig.FindSlot(owner);
+        if (slot >= 0 && channel == "picture")
+        {
+            var pictures = Array.ConvertAll(keys.Items, i => Array.IndexOf(rig.Slots[slot].Pictures, i.Text == "none" ? "" : i.Text));
+            changes.Add((slot, times, pictures));
+            return;
+        }
+        if (slot >= 0 && channel == "alpha")
+        {
+            curves.Add((rig.SlotChannel(slot), true, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
+            return;
+        }
+        int bone = rig.FindBone(owner);
+        int part = Array.IndexOf(BoneChannels, channel);
+        if (bone < 0 || part < 0)
+            throw keys.Error($"'{target}' is no bone with .at, .turn or .scale, and no slot with .picture or .alpha");
+        int first = bone * Rig.Channels + part * 3;
+        int count = part == 2 ? 2 : 3;
+        var values = Array.ConvertAll(keys.Items, i => part == 2 ? ReadScale(i) : i.ToFloats(3, 3));
+        for (int i = 0; i < count; i++)
+        {
+            var numbers = Array.ConvertAll(values, v => v[i]);
+            if (part == 2 || Array.Exists(numbers, static n => n != 0))
+                curves.Add((first + i, part == 2, new PoseCurve(times, numbers, loop)));
+        }
+    }
+
+    private static Dictionary<string, HeadedClip> NameAll(ContentNode node, List<ActionClip> actions)
+    {
+        string prefix = node.GetText("prefix");
+        var named = new Dictionary<string, HeadedClip>(StringComparer.Ordinal);
+        foreach (var action in actions)
+        {
+            string name = prefix + Codes.GetValueOrDefault(action.Name, "_" + action.Name);
+            Add(named, action.Name, action, 2, 2, 1);
+            Add(named, name, action, 2, 2, 1);
+            for (int i = 0; i < Heading.Count; i++)
+            {
+                Add(named, name + Heading.Names[i], action, i, i, 1);
+                if (i is > 0 and < Heading.Count - 1)
+                    Add(named, name + Heading.Names[i] + "_M", action, i, i, -1);
+            }
+        }
+        if (actions.Find(static a => a.Name == "walk") is { } walk && node["turnLength"] is { } turnLength)
+            NameTurns(named, prefix, new ActionClip { Name = "turn", Length = turnLength.ToFloat(), Loop = false, Curves = walk.Curves, Changes = [], Share = 0.15f });
+        return named;
+    }
+
+    /// <summary>A turn goes one step of sixteen headings, or one of eight.</summary>
+    private static void NameTurns(Dictionary<string, HeadedClip> named, string prefix, ActionClip turn)
+    {
+        for (int from = 0; from < Heading.Count; from++)
+        {
+            for (int to = 0; to < Heading.Count; to++)
+            {
+                int steps = Math.Abs(from - to);
+                if (steps != 1 && !(steps == 2 && from % 2 == 0))
+                    continue;
+                string name = prefix + "_TN" + Heading.Names[from] + Heading.Names[to];
+                Add(named, name, turn, from, to, 1);
+                Add(named, name + "_M", turn, from, to, -1);
+            }
+        }
+    }
+
+    private static void Add(Dictionary<string, HeadedClip> named, string name, ActionClip action, int from, int to, int side) =>
+        named.TryAdd(name, new HeadedClip(name, action, from * Heading.Step * side, to * Heading.Step * side));
+}

@@ -50,6 +50,9 @@ public static class Assets
         Register("sound", AudioClip.Load);
         Register("clips", ClipSet.Load);
         Register("animator", AnimatorDef.Load);
+        Register("machine", MachineDef.Load);
+        Register("globals", GlobalsDef.Load);
+        Register("tree", TreeDef.Load);
     }
 
     /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>
@@ -108,6 +111,17 @@ public static class Assets
         {
             Loading.Remove((type, path));
         }
+    }
+
+    /// <summary>Whatever kind of asset stands at that path; of several the one whose class was registered first.</summary>
+    public static EngineObject? LoadAny(string path)
+    {
+        foreach (var (type, loader) in Loaders)
+        {
+            if (FindPack(loader.Kind, path) is not null)
+                return Load(path, type);
+        }
+        return null;
     }
 
     /// <summary>Loads and lets the error out, for checks of all content.</summary>

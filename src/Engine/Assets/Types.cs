@@ -38,6 +38,17 @@ public static class Types
     public static Type? FindTask(string name) => Tasks.GetValueOrDefault(name);
     public static Type? FindSettings(string name) => Settings.GetValueOrDefault(name);
 
+    /// <summary>Any type of the registered assemblies, by its full name.</summary>
+    public static Type? FindType(string fullName)
+    {
+        foreach (var assembly in Known)
+        {
+            if (assembly.GetType(fullName) is { } found)
+                return found;
+        }
+        return null;
+    }
+
     public static IEnumerable<Type> AllComponents => Components.Values;
     public static IEnumerable<Type> AllActions => Actions.Values;
     public static IEnumerable<Type> AllTasks => Tasks.Values;

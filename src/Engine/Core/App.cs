@@ -106,6 +106,8 @@ public static class App
         Lifecycle.Reset();
         Routines.Reset();
         AnimationClock.Reset();
+        Globals.Reset();
+        TreeManager.Manual = false;
         Main.Reset();
         Assets.Reset();
         Pointers.Reset();

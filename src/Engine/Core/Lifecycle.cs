@@ -145,6 +145,15 @@ internal static class Lifecycle
         Starts.Clear();
     }
 
+    /// <summary>For components that know when they have nothing to do. One that is listed anew comes last in its order.</summary>
+    public static void SetUpdating(Component component, bool on)
+    {
+        if (on && component.IsLive)
+            Updates.Add(component);
+        else
+            Updates.Remove(component);
+    }
+
     public static void RunUpdates() => Updates.Run();
     public static void RunLateUpdates() => LateUpdates.Run();
     public static void RunPhysicsSteps() => PhysicsSteps.Run();

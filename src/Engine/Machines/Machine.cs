@@ -1,124 +1,271 @@
 namespace Engine;
 
-/// <summary>A visual state machine as it was authored: shared by all that run it.</summary>
-public sealed class MachineDef : EngineObject;
-
-/// <summary>Data that travels with an event, set before it is sent.</summary>
-public struct EventData
+/// <summary>
+/// A state machine on a scene object. An object may carry several; their order is kept.
+/// This part holds what others see of it and when it lives; how states change stands in the part beside it.
+/// </summary>
+public sealed partial class Machine : Component
 {
-    public int Int;
-    public float Float;
-    public bool Bool;
-    public string? Text;
-    public object? Object;
-    public SceneObject? Sender;
-}
+    private static readonly List<Machine> Live = [];
+    private static readonly Stack<List<Machine>> SpareLists = new();
 
-/// <summary>A state machine on a scene object. An object may carry several; their order is kept.</summary>
-public sealed class Machine : Component
-{
+    private MachineDef? def;
+    private Variable[] cells = [];
+    private MachineState[] states = [];
+    private MachineState? kept;
+    private bool isSwitchedOff;
+    private bool isMade;
+
     [Authored]
-    public MachineDef? Def { get; set; }
+    public MachineDef? Def
+    {
+        get => def;
+        set
+        {
+            if (isMade)
+                throw new InvalidOperationException($"the machine '{MachineName}' already runs");
+            def = value;
+            cells = def is null ? [] : Array.ConvertAll(def.Variables, static v => v.Create());
+        }
+    }
 
-    public string MachineName => default! /*shape*/;
-    public string ActiveState => default! /*shape*/;
-    public bool Started => default /*shape*/;
-    public bool Finished => default /*shape*/;
-    public Machine? ParentMachine => default /*shape*/;
+    public string MachineName => def is null ? "" : def.Name;
+    public string ActiveState => active is null ? "" : active.Def.Name;
+    public bool Started { get; private set; }
+
+    /// <summary>It ran to its end; it may be started again.</summary>
+    public bool Finished { get; private set; }
+
+    /// <summary>The machine that runs this one inside a state of its own.</summary>
+    public Machine? ParentMachine { get; private set; }
 
     /// <summary>Set before sending; read by the actions that the event leads to.</summary>
     public static EventData EventData;
 
-    /// <summary>An empty name is the first machine of the object.</summary>
-    public static Machine? Find(SceneObject obj, string name) => default /*shape*/;
+    private bool CanRun => ParentMachine is null ? IsLive : !isSwitchedOff && ParentMachine.CanRun;
 
-    public void Send(string eventName) { /*shape*/ }
+    /// <summary>An empty name is the first machine of the object.</summary>
+    public static Machine? Find(SceneObject? obj, string name = "")
+    {
+        if (obj.Alive() is null)
+            return null;
+        foreach (var component in obj!.ComponentList)
+        {
+            if (component is Machine machine && (string.IsNullOrEmpty(name) || machine.MachineName == name))
+                return machine;
+        }
+        return null;
+    }
+
+    /// <summary>The machine's own variable, or the global one that it would hide; none if neither is declared.</summary>
+    public Variable? Variable(string name)
+    {
+        int at = def is null ? -1 : def.FindVariable(name);
+        return at >= 0 ? cells[at] : Globals.Find(name);
+    }
+
+    /// <summary>While none of its actions runs, the change of state happens before this returns. An event that leads nowhere is dropped.</summary>
+    public void Send(string eventName)
+    {
+        if (MachineEvent.Find(eventName) is { } e)
+            Take(e, own: false);
+    }
+
+    public void Send(MachineEvent e) => Take(e, own: false);
 
     /// <summary>At once, also from within an action, and also into the active state.</summary>
-    public void SwitchState(string state) { /*shape*/ }
+    public void SwitchState(string state)
+    {
+        int at = def is null ? -1 : def.FindState(state);
+        if (at < 0)
+            Log.Error($"the machine '{MachineName}' of '{Name}' has no state '{state}'");
+        else if (Make())
+            SwitchTo(states[at]);
+    }
 
     /// <summary>To every enabled machine on active objects; with an object only there, and below it if asked.</summary>
-    public static void Broadcast(string eventName, SceneObject? obj = null, bool children = false, Machine? except = null) { /*shape*/ }
+    public static void Broadcast(string eventName, SceneObject? obj = null, bool children = false, Machine? except = null)
+    {
+        if (MachineEvent.Find(eventName) is not { } e)
+            return;
+        // Machines that wake or go during the calls don't change who hears it.
+        var hearers = SpareLists.Count > 0 ? SpareLists.Pop() : [];
+        foreach (var machine in Live)
+        {
+            if (machine != except && (obj is null || machine.Object == obj || children && IsBelow(machine.Object, obj)))
+                hearers.Add(machine);
+        }
+        foreach (var machine in hearers)
+            machine.Take(e, own: false);
+        hearers.Clear();
+        SpareLists.Push(hearers);
+    }
 
-    /// <summary>The machine's own variable, or the global one that it hides; none if neither is declared.</summary>
-    public Variable? Variable(string name) => default /*shape*/;
+    private static bool IsBelow(SceneObject at, SceneObject above)
+    {
+        for (var parent = at.Parent; parent is not null; parent = parent.Parent)
+        {
+            if (parent == above)
+                return true;
+        }
+        return false;
+    }
+
+    /// <summary>Runs the start state at once, unless it has started already.</summary>
+    public void Start()
+    {
+        if (!Started && CanRun && Make())
+            Begin(states[0]);
+    }
+
+    /// <summary>Ends it from within: the state is left and the machine counts as finished.</summary>
+    public void End()
+    {
+        if (!Started)
+            return;
+        Stop();
+        Finished = true;
+        ParentMachine?.Wake();
+    }
+
+    /// <summary>Leaves the active state. The next start begins anew.</summary>
+    public void Stop()
+    {
+        int mine = ++visit;
+        Leave(mine);
+        if (visit != mine)
+            return;
+        active = parked = null;
+        Started = false;
+        for (int i = 0; i < waiting.Count; i++)
+            waiting[i] = default;
+        Rest();
+    }
+
+    /// <summary>An inner machine takes part again after <see cref="Disable"/>.</summary>
+    public void Enable() => isSwitchedOff = false;
+
+    public void Disable()
+    {
+        Stop();
+        isSwitchedOff = true;
+    }
+
+    internal Machine MakeSub(MachineDef from)
+    {
+        var sub = new Machine { Object = Object, ParentMachine = this, Def = from, isSwitchedOff = true };
+        sub.Make();
+        return sub;
+    }
+
+    /// <summary>Action copies are made once, before the machine first runs.</summary>
+    private bool Make()
+    {
+        if (isMade || def is null)
+            return isMade;
+        isMade = true;
+        var reader = new MachineFields(this);
+        states = Array.ConvertAll(def.States, s => new MachineState(s, this, reader));
+        foreach (var state in states)
+        {
+            foreach (var action in state.Actions)
+                Invoke(action, Moment.Init);
+        }
+        // An event that was sent so early has nobody to hear it.
+        waiting.Clear();
+        return true;
+    }
+
+    /// <summary>Reads every field once and logs what the actions find wrong with their values.</summary>
+    internal void Check()
+    {
+        var reader = new MachineFields(this);
+        foreach (var state in def!.States)
+        {
+            var trial = new MachineState(state, this, reader);
+            for (int i = 0; i < trial.Actions.Length; i++)
+            {
+                if (trial.Actions[i].ErrorCheck() is { Length: > 0 } wrong)
+                    Log.Error(state.Actions[i].Node.Error(wrong).Message);
+            }
+        }
+    }
+
+    internal void Discard()
+    {
+        foreach (var state in states)
+        {
+            foreach (var action in state.Actions)
+                Invoke(action, Moment.Dispose);
+        }
+        states = [];
+        Started = false;
+    }
+
+    internal string Where(MachineAction? action) =>
+        $"machine '{MachineName}' of '{(Object is null ? "" : Object.Name)}'{(action is null ? "" : $", state '{action.StateName}', action {action.GetType().Name}")}";
+
+    protected internal override void OnCreated() => Make();
+
+    protected internal override void OnActivated()
+    {
+        Live.Add(this);
+        IsAwake = true;
+        if (WasStarted && Make())
+            Begin(def!.KeepsState && kept is not null ? kept : states[0]);
+    }
+
+    protected internal override void OnStart()
+    {
+        if (!Finished)
+            Start();
+        if (!Started)
+            Rest();
+    }
+
+    protected internal override void OnUpdate() => Step();
+
+    protected internal override void OnDeactivated()
+    {
+        Live.Remove(this);
+        kept = active;
+        Stop();
+    }
+
+    protected internal override void OnDestroyed() => Discard();
 }
 
-public enum VariableKind
+/// <summary>A state as one machine runs it, with action copies of its own.</summary>
+internal sealed class MachineState
 {
-    Int,
-    Float,
-    Bool,
-    Text,
-    Enum,
-    SceneObject,
-    Object,
-    Material,
-    Texture,
-    Vec2,
-    Vec3,
-    Box,
-    Color,
-    Rotation,
-    Array,
-}
+    private static readonly Dictionary<Type, bool> Updates = [];
 
-/// <summary>A cell that machines, code and scripts share by reference.</summary>
-public sealed class Variable(string name, VariableKind kind)
-{
-    public string Name { get; } = name;
-    public VariableKind Kind { get; } = kind;
-    public VariableKind ElementKind { get; init; }
-    public Type? EnumType { get; init; }
-    public bool IsGlobal { get; init; }
+    public MachineState(StateDef def, Machine machine, MachineFields reader)
+    {
+        Def = def;
+        Actions = new MachineAction[def.Actions.Length];
+        for (int i = 0; i < Actions.Length; i++)
+        {
+            var action = (MachineAction)Activator.CreateInstance(def.Actions[i].Type, nonPublic: true)!;
+            action.Machine = machine;
+            action.State = this;
+            action.Reset();
+            def.Actions[i].Apply(action, reader);
+            Actions[i] = action;
+        }
+        Updating = Array.FindAll(Actions, static a => HasUpdate(a.GetType()));
+    }
 
-    public int Int { get; set; }
-    public float Float { get; set; }
-    public bool Bool { get; set; }
-    public string Text { get; set; } = "";
+    public StateDef Def { get; }
+    public MachineAction[] Actions { get; }
 
-    /// <summary>The boxed value; empty as its kind tells.</summary>
-    public object? Raw => default /*shape*/;
+    /// <summary>Those that do something each frame.</summary>
+    public MachineAction[] Updating { get; }
 
-    /// <summary>Converts where the kinds allow it; otherwise false, and the value is kept.</summary>
-    public bool TrySetRaw(object? value) => default /*shape*/;
-
-    public int Length => default /*shape*/;
-    public object? Slot(int index) => default /*shape*/;
-    public bool SetSlot(int index, object? value) => default /*shape*/;
-    public void Resize(int length) { /*shape*/ }
-}
-
-/// <summary>Variables that every machine sees.</summary>
-public static class Globals
-{
-    public static Variable? Find(string name) => default /*shape*/;
-
-    /// <summary>An undeclared name drops the value.</summary>
-    public static void Set(string name, object? value) { /*shape*/ }
-}
-
-/// <summary>One step of a state. Its fields are set from the machine's text and survive visits.</summary>
-public abstract class MachineAction
-{
-    public Machine Machine { get; internal set; } = null!;
-
-    /// <summary>The object that carries the machine.</summary>
-    public SceneObject Owner => Machine.Object;
-
-    /// <summary>Defaults, before the authored values are read.</summary>
-    public virtual void Reset() { }
-
-    /// <summary>Once for each copy.</summary>
-    public virtual void Init() { }
-    public virtual void Enter() { }
-    public virtual void Update() { }
-    public virtual void Exit() { }
-    public virtual void Dispose() { }
-
-    /// <summary>What is wrong with the authored values; shown when the machine is loaded.</summary>
-    public virtual string? ErrorCheck() => null;
-
-    protected void Finish() { /*shape*/ }
-    protected void Send(string? eventName) { /*shape*/ }
+    private static bool HasUpdate(Type type)
+    {
+        if (!Updates.TryGetValue(type, out bool has))
+            Updates[type] = has = type.GetMethod(nameof(MachineAction.Update), Type.EmptyTypes)!.DeclaringType != typeof(MachineAction);
+        return has;
+    }
 }

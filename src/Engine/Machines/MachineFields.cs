@@ -16,6 +16,8 @@ internal sealed class MachineFields(Machine machine) : FieldReader
             value = ReadVariable(node);
         else if (type == typeof(MachineTemplate))
             value = ReadTemplate(node);
+        else if (type == typeof(string) && IsNone(node))
+            value = null;
         else if (type == typeof(EngineObject) && !IsNone(node))
             value = ReadObject(node);
         else

@@ -11,7 +11,7 @@ public class ListenGameEventBase : MachineAction
     [Authored] public string sendEvent;
 
     /// <summary>Off: the event also pulls the machine back after the state was left.</summary>
-    [Authored] public Variable resetOnExit = new("", VariableKind.Bool) { Bool = true };
+    [Authored] public Param<bool> resetOnExit = true;
 
     protected bool hasListener;
 

@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>Sends an event every so many seconds of real time. Time spent outside the state counts as well.</summary>
 public class Timer : MachineAction
 {
-    [Authored] public Variable timerSeconds = new("", VariableKind.Int) { Int = 1 };
+    [Authored] public Param<int> timerSeconds = 1;
 
     /// <summary>Receives the whole seconds since the last event.</summary>
     [Authored] public Variable deltaSeconds;

@@ -10,14 +10,19 @@ public enum FightSettingType
 public static partial class CommonHelper
 {
     /// <summary>Degrees from the x axis, negative below it. Zero length gives 90.</summary>
-    public static float CalcAngle(Vec3 dir) => default /*shape*/;
+    public static float CalcAngle(Vec3 dir)
+    {
+        float angle = ExactMath.Acos(dir.Normalised.X) * Rot.DegreesPerRadian;
+        return dir.Y < 0 ? -angle : angle;
+    }
+
     public static float CalcAngle(Vec2 dir) => CalcAngle((Vec3)dir);
     public static float CalcAngle(float x, float y) => CalcAngle(new Vec3(x, y));
 
     public static Rot RotateToDir(Vec3 dir) => Rot.AboutZ(CalcAngle(dir));
     public static Rot RotateToDir(Vec2 dir) => Rot.AboutZ(CalcAngle(dir));
     public static FixVector2 RotateToDir(float angle) => RotateToDir(angle, Vec2.Right);
-    public static FixVector2 RotateToDir(float angle, Vec2 initDir) => default /*shape*/;
+    public static FixVector2 RotateToDir(float angle, Vec2 initDir) => (FixVector2)(Rot.AboutZ(angle) * initDir);
 
     /// <summary>Halves go to the even neighbour.</summary>
     public static float Round(float v, int digits) => (float)Math.Round((double)v, digits);
@@ -26,8 +31,14 @@ public static partial class CommonHelper
         (seachCenterPoint - targetPos).sqrMagnitude < sqrSearchRange;
 
     /// <summary>The player behind a skill; for an NPC's skill its master, when asked for.</summary>
-    public static Player GetActuralAttackPlayer(SkillBase attackSkill, bool isGetNPCMaster) => default /*shape*/;
-    public static AnimActorBase GetActuralAttackActor(SkillBase attackSkill) => default /*shape*/;
+    public static Player GetActuralAttackPlayer(SkillBase attackSkill, bool isGetNPCMaster) => GetActuralAttackActor(attackSkill) switch
+    {
+        Player player => player,
+        NPC npc when isGetNPCMaster => npc.MasterPlayer,
+        _ => null,
+    };
+
+    public static AnimActorBase GetActuralAttackActor(SkillBase attackSkill) => attackSkill.Alive()?.holder;
 
     public static bool GetFightSetting(int fightSetting, FightSettingType type) => (fightSetting & (1 << (int)type)) != 0;
 }

@@ -27,7 +27,27 @@ public class LogicObject : LogicBody
     public PathAgent NavAgent => _navAgent;
 
     /// <summary>Takes over the source's layer, outline, body and path settings.</summary>
-    public bool Init(ObjectBase obj, bool removeOrigCollider) => default /*shape*/;
+    public bool Init(ObjectBase obj, bool removeOrigCollider)
+    {
+        Layer = obj.Object.Layer;
+        Name = obj.Name + "_logic";
+        _obj = obj;
+        _actor = obj as AnimActorBase;
+        if (obj.Get<Collider2D>().Alive() is { } collider)
+        {
+            Take(collider);
+            if (removeOrigCollider)
+                collider.Enabled = false;
+        }
+        hasRigidbody = obj.Get<Body2D>().Alive() is not null;
+        if (obj is MoveableAnimActor && obj.Get<MapNavAgent>().Alive() is { } settings)
+        {
+            _navAgent = new PathAgent(this) { maxSpeed = settings.maxSpeed, stoppingDistance = settings.stoppingDistance };
+            settings.DestroyNow();
+            obj.RemoveColliderRigidbodyComponent();
+        }
+        return true;
+    }
 
     /// <summary>Absolute, in degrees.</summary>
     public void Rotate(float angle) => Rot = Rot.AboutZ(angle);

@@ -58,7 +58,13 @@ public abstract class ObjectBase : Component
     public BoxShape LogicBoxCollider => logicObject.Shape as BoxShape;
 
     /// <summary>Makes the companion once, from this object or from another one's components. Tells whether there is one.</summary>
-    public bool InitLogicObject(bool removeOrigCollider, ObjectBase actorBase = null) => default /*shape*/;
+    public bool InitLogicObject(bool removeOrigCollider, ObjectBase actorBase = null)
+    {
+        if (HasLogicObject())
+            return true;
+        logicObject = new LogicObject();
+        return logicObject.Init(actorBase.Alive() ?? this, removeOrigCollider);
+    }
 
     public bool HasLogicObject() => logicObject.Alive() is not null;
 

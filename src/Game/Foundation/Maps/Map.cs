@@ -7,6 +7,9 @@ public partial class Map
 {
     public const int maxColliderCount = 300;
 
+    /// <summary>The playable area counts in cells of this size, whatever the grid's own is.</summary>
+    internal const int AvailCell = 3;
+
     /// <summary>Shared by the queries of one step.</summary>
     public static Hit[] hitArray;
 
@@ -26,7 +29,23 @@ public partial class Map
 
     private static Map map;
 
-    public Grid[,] grids;
+    public readonly Grid[,] grids;
+
+    private Map(GridFile file)
+    {
+        grids = new Grid[file.columns, file.rows];
+        walls = new WallBits(file.columns, file.rows);
+        for (int y = 0; y < file.rows; y++)
+        {
+            for (int x = 0; x < file.columns; x++)
+            {
+                if (!file.blocked[x + y * file.columns])
+                    continue;
+                grids[x, y].valid = 1;
+                MarkWall(x, y);
+            }
+        }
+    }
 
     /// <summary>None between rounds.</summary>
     public static Map CurrentMap => map;
@@ -47,7 +66,8 @@ public partial class Map
 
     /// <summary>Whether the cell lies in the playable area, whose bounds count cells of 3 whatever the cell size.</summary>
     public bool HasGrid(int idxX, int idxY) =>
-        idxX >= MapAvailminX / 3 && idxY >= MapAvailminY / 3 && idxX < MapAvailmaxX / 3 && idxY < MapAvailmaxY / 3;
+        idxX >= MapAvailminX / AvailCell && idxY >= MapAvailminY / AvailCell &&
+        idxX < MapAvailmaxX / AvailCell && idxY < MapAvailmaxY / AvailCell;
 
     public bool GetGridXY(Vec2 pos, out int idxX, out int idxY)
     {
@@ -58,15 +78,27 @@ public partial class Map
 
     public bool IsGridValid(int idxX, int idxY) => grids[idxX, idxY].valid == 0;
     public bool IsGridInValid(int idxX, int idxY) => grids[idxX, idxY].valid != 0;
-    public void AddGridValid(int idxX, int idxY, byte valid) => grids[idxX, idxY].valid += valid;
-    public void SubGridValid(int idxX, int idxY, byte valid) => grids[idxX, idxY].valid -= valid;
+
+    public void AddGridValid(int idxX, int idxY, byte valid)
+    {
+        grids[idxX, idxY].valid += valid;
+        MarkWall(idxX, idxY);
+    }
+
+    public void SubGridValid(int idxX, int idxY, byte valid)
+    {
+        grids[idxX, idxY].valid -= valid;
+        MarkWall(idxX, idxY);
+    }
 
     /// <summary>From the place's cell towards the middle cell.</summary>
     public FixVector2 CenterNormalized(FixVector2 pos)
     {
         CellOf(pos, out int x, out int y);
-        return (new FixVector2(maxGridXCount / 2, maxGridYCount / 2) - new FixVector2(x, y)).normalized;
+        return FromMiddle(x, y).normalized;
     }
+
+    private static FixVector2 FromMiddle(int x, int y) => new FixVector2(maxGridXCount / 2, maxGridYCount / 2) - new FixVector2(x, y);
 
     private static void CellOf(FixVector2 pos, out int x, out int y)
     {

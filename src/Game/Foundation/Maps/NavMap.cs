@@ -21,7 +21,9 @@ public partial class NavMap
 
     private static NavMap map;
 
-    public Grid[,] grids;
+    public readonly Grid[,] grids;
+
+    private NavMap(Grid[,] grids) => this.grids = grids;
 
     public struct Grid
     {
@@ -36,11 +38,6 @@ public partial class NavMap
 
     /// <summary>How many cells a path search may hold open.</summary>
     public int FurthestWay => maxGridXCount + maxGridYCount;
-
-    public static void LoadMap(string mapDataRes) => OpenFile(mapDataRes);
-
-    /// <summary>A grid that is there already stays. A damaged file leaves no grid at all.</summary>
-    public static bool OpenFile(string mapDataRes) => default /*shape*/;
 
     public static void Destroy()
     {
@@ -77,5 +74,17 @@ public partial class NavMap
     public FixVector2 GetGridPos(int idxX, int idxY) => origPoint + new FixVector2(idxX * gridSize, idxY * gridSize);
 
     /// <summary>The first walkable place on the way from the point to where one stands; the last one tried when there is none.</summary>
-    public FixVector2 GetCloserEdgePoint(FixVector2 curPos, FixVector2 point) => default /*shape*/;
+    public FixVector2 GetCloserEdgePoint(FixVector2 curPos, FixVector2 point)
+    {
+        if (curPos == point || IsValid(point))
+            return point;
+        var step = (curPos - point).normalized * gridRadius;
+        for (int i = GridCount; i > 0; i--)
+        {
+            point += step;
+            if (IsValid(point))
+                return point;
+        }
+        return point;
+    }
 }

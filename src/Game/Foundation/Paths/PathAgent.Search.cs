@@ -2,17 +2,172 @@ using ZyQ;
 
 namespace ZyQBase;
 
+// Searches share their tables, and nodes keep the places that earlier searches gave them: that is part of the rules.
 public partial class PathAgent
 {
-    public bool FindingPath(FixVector2 s, FixVector2 e) => default /*shape*/;
+    private const int PathLength = 500;
+    private const int PathGrowth = 100;
+
+    /// <summary>By cell number; none where the map was blocked when it was loaded.</summary>
+    private static NodeItem[] allNodes;
+    private static OpenSet openSet;
+    private static CloseSet closeSet;
+
+    /// <summary>The spare path that agents swap with their own.</summary>
+    private static NodeItem[] smoothPath;
+    private static int smoothPathCount;
+
+    /// <summary>Makes what all searches share, from the grid just loaded.</summary>
+    public static void BuildTables(NavMap map)
+    {
+        allNodes = new NodeItem[map.GridCount];
+        for (int x = 0; x < NavMap.maxGridXCount; x++)
+        {
+            for (int y = 0; y < NavMap.maxGridYCount; y++)
+            {
+                if (map.IsGridValid(x, y))
+                    allNodes[map.GetGridIndex(x, y)] = new NodeItem((ushort)x, (ushort)y);
+            }
+        }
+        openSet = new OpenSet(500, 500);
+        closeSet = new CloseSet(NavMap.maxGridXCount, NavMap.maxGridYCount);
+        smoothPath = new NodeItem[PathLength];
+        smoothPathCount = 0;
+    }
+
+    public static void DropTables()
+    {
+        allNodes = null;
+        openSet = null;
+        closeSet = null;
+        smoothPath = null;
+        smoothPathCount = 0;
+    }
+
+    /// <summary>Always true; the path is in the agent, and there is none when it is empty.</summary>
+    public bool FindingPath(FixVector2 s, FixVector2 e)
+    {
+        primeGoal = e;
+        if (pathCount > 0 && path[0].pos == s && path[pathCount - 1].pos == e)
+            return true;
+        pathCount = 0;
+        curPathNodeIdx = 0;
+        smoothPathCount = 0;
+        var map = NavMap.CurrentMap;
+        if (map is null)
+            return true;
+        e = map.GetCloserEdgePoint(s, e);
+        if (!map.GetGridXY(s, out int x, out int y))
+            return true;
+        var startNode = allNodes[map.GetGridIndex(x, y)];
+        if (startNode is null)
+        {
+            s = map.GetCloserEdgePoint(e, s);
+            startNode = NodeAt(map, s);
+        }
+        if (startNode is null)
+            return true;
+        startNode.Build(s);
+        var endNode = NodeAt(map, e);
+        if (endNode is null)
+            return true;
+        endNode.Build(e);
+        if (startNode == endNode)
+            return true;
+        Search(map, startNode, endNode);
+        openSet.Clear();
+        closeSet.Clear();
+        return true;
+    }
 
     /// <summary>Squared, for cost and guess alike.</summary>
     public Fix64 getDistanceNodes(NodeItem a, NodeItem b) => (a.pos - b.pos).sqrMagnitude;
 
-    public void generatePath(NodeItem startNode, NodeItem endNode) { /*shape*/ }
+    public void generatePath(NodeItem startNode, NodeItem endNode)
+    {
+        if (endNode is null)
+            return;
+        pathCount = 0;
+        for (var node = endNode; node != startNode; node = node.parent)
+        {
+            if (pathCount == path.Length)
+                ExpandPath();
+            path[pathCount++] = node;
+        }
+        // One or two steps are not worth a path: whoever is that near walks straight.
+        if (pathCount > 2)
+        {
+            // Agents swap arrays of different lengths.
+            if (smoothPath.Length < pathCount)
+                smoothPath = new NodeItem[path.Length];
+            smoothPathCount = 0;
+            for (int i = pathCount - 1; i >= 0; i--)
+                smoothPath[smoothPathCount++] = path[i];
+        }
+        (path, smoothPath) = (smoothPath, path);
+        pathCount = smoothPathCount;
+    }
 
-    /// <summary>Makes what all searches share, from the grid just loaded.</summary>
-    public static void BuildTables(NavMap map) { /*shape*/ }
+    private static NodeItem NodeAt(NavMap map, FixVector2 pos) =>
+        map.GetGridXY(pos, out int x, out int y) ? allNodes[map.GetGridIndex(x, y)] : null;
 
-    public static void DropTables() { /*shape*/ }
+    private void Search(NavMap map, NodeItem startNode, NodeItem endNode)
+    {
+        int mostWaiting = map.FurthestWay;
+        float begun = Now;
+        openSet.Add(startNode);
+        while (openSet.Count > 0)
+        {
+            if (openSet.Count >= mostWaiting)
+            {
+                WarnOfFailure(begun);
+                return;
+            }
+            int index = openSet.FindNext();
+            var node = openSet.Get(index);
+            openSet.RemoveAt(index);
+            closeSet.Add(node);
+            if (node == endNode)
+            {
+                generatePath(startNode, endNode);
+                return;
+            }
+            Expand(map, node, endNode);
+        }
+    }
+
+    private void Expand(NavMap map, NodeItem from, NodeItem endNode)
+    {
+        var walls = Map.CurrentMap;
+        for (int x = from.x - 1; x <= from.x + 1; x++)
+        {
+            for (int y = from.y - 1; y <= from.y + 1; y++)
+            {
+                if (x == from.x && y == from.y || !map.HasGrid(x, y) || !map.IsGridValid(x, y))
+                    continue;
+                int index = map.GetGridIndex(x, y);
+                if (closeSet.Contains(index))
+                    continue;
+                var next = allNodes[index];
+                if (next is null || walls is not null && !walls.IsValid(next.pos))
+                    continue;
+                var cost = from.gCost + getDistanceNodes(from, next);
+                if (next.inOpenSet && cost >= next.gCost)
+                    continue;
+                next.gCost = cost;
+                next.hCost = getDistanceNodes(next, endNode);
+                next.parent = from;
+                if (!next.inOpenSet)
+                    openSet.Add(next);
+            }
+        }
+    }
+
+    private void ExpandPath()
+    {
+        Array.Resize(ref path, path.Length + PathGrowth);
+        if (smoothPath.Length < path.Length)
+            smoothPath = new NodeItem[path.Length];
+        Log.Info("path expand!");
+    }
 }

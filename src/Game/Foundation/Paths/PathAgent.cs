@@ -16,7 +16,7 @@ public partial class PathAgent
 
     protected readonly LogicObject owner;
     protected Action<bool> reachedCallback;
-    protected NodeItem[] path = new NodeItem[500];
+    protected NodeItem[] path = new NodeItem[PathLength];
     protected int pathCount;
     protected int curPathNodeIdx;
 
@@ -35,14 +35,87 @@ public partial class PathAgent
 
     /// <summary>False when there is no path.</summary>
     public bool SetDestination(FixVector2 goal) => SetDestination(goal, null);
-    public bool SetDestination(FixVector2 goal, Action<bool> callback) => default /*shape*/;
+    public bool SetDestination(FixVector2 goal, Action<bool> callback)
+    {
+        reachedCallback = callback;
+        FindingPath(position, goal);
+        return pathCount > 0;
+    }
 
-    public void Tick(FixVector2 pos, Fix64 deltaTime) { /*shape*/ }
-    public void Stop() { /*shape*/ }
-    public void PathFindingFinished() { /*shape*/ }
+    /// <summary>One step along the path. At its end, and without one, the callback is called on every step.</summary>
+    public void Tick(FixVector2 pos, Fix64 deltaTime)
+    {
+        if (pathCount == 0 || curPathNodeIdx == pathCount)
+        {
+            PathFindingFinished();
+            return;
+        }
+        var step = deltaTime * maxSpeed;
+        var newPos = Follow(pos, step);
+        if (owner.Alive()?.actor is Player player)
+            PushOutOfWalls(player, ref newPos);
+        if (Map.CurrentMap is { } map && !map.IsValid(newPos))
+            Log.Warn("发生了穿墙现象");
+        position = newPos;
+    }
+
+    public void Stop()
+    {
+        curPathNodeIdx = 0;
+        pathCount = 0;
+        smoothPathCount = 0;
+        movingDirection = FixVector2.zero;
+        primeGoal = FixVector2.zero;
+    }
+
+    public void PathFindingFinished()
+    {
+        Stop();
+        reachedCallback?.Invoke(true);
+    }
 
     public FixVector2 GetCloserEdgePoint(FixVector2 curPos, FixVector2 point) => NavMap.CurrentMap.GetCloserEdgePoint(curPos, point);
 
     /// <summary>Zero without a path.</summary>
     public FixVector2 GetLastPathNode() => pathCount < 1 ? FixVector2.zero : path[pathCount - 1].pos;
+
+    private FixVector2 Follow(FixVector2 pos, Fix64 step)
+    {
+        var newPos = pos;
+        var budget = step;
+        while (curPathNodeIdx < pathCount)
+        {
+            var node = path[curPathNodeIdx].pos;
+            var distance = FixVector2.Distance(pos, node);
+            bool isLast = curPathNodeIdx == pathCount - 1;
+            if (distance <= budget + FloatingDis)
+            {
+                budget -= distance;
+                curPathNodeIdx++;
+                if (isLast)
+                    newPos = node;
+                continue;
+            }
+            if (isLast && distance < step)
+            {
+                newPos = node;
+                PathFindingFinished();
+                break;
+            }
+            movingDirection = (node - pos).normalized;
+            newPos += movingDirection * step;
+            break;
+        }
+        return newPos;
+    }
+
+    private void PushOutOfWalls(Player player, ref FixVector2 newPos)
+    {
+        var wanted = newPos;
+        int testCount = 0;
+        player.StaticCollisionDetection(movingDirection, ref newPos, ref testCount, 1);
+        var pushed = FixVector2.Distance(newPos, wanted);
+        if (pushed != Fix64.Zero)
+            FloatingDis = pushed;
+    }
 }

@@ -8,7 +8,7 @@ public sealed class Welcome : TestScene
     private static readonly (string Language, string Text)[] Lines =
     [
         ("English", "Welcome to the battle, 12 heroes are waiting"),
-        ("Indonesian", "Selamat datang di medan perang, 12 pahlawan menanti"),
+        ("Indonesian", "Selamat datang di medan perang, para pahlawan"),
         ("Vietnamese", "Chào mừng đến với trận chiến, những người hùng"),
         ("Turkish", "Savaşa hoş geldin, güçlü kahramanlar bekliyor"),
         ("Thai", "ยินดีต้อนรับสู่สนามรบ เหล่าฮีโร่กำลังรออยู่"),

@@ -53,6 +53,7 @@ public static class Assets
         Register("machine", MachineDef.Load);
         Register("globals", GlobalsDef.Load);
         Register("tree", TreeDef.Load);
+        Register("font", FontDef.Load);
     }
 
     /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>

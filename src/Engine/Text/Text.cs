@@ -1,0 +1,120 @@
+namespace Engine;
+
+public enum TextAlign
+{
+    TopLeft, Top, TopRight,
+    Left, Centre, Right,
+    BottomLeft, Bottom, BottomRight,
+}
+
+/// <summary>Words in a rectangle. Lines are set when they are drawn or measured, not when a value changes.</summary>
+public sealed class Text : Graphic
+{
+    private static readonly TextLayout Measure = new();
+
+    private readonly TextLayout layout = new();
+    private string value = "";
+    private FontDef? font;
+    private float fontSize = 24;
+    private FontStyle style;
+    private TextAlign align = TextAlign.Centre;
+    private bool markup;
+    private bool wrap = true;
+    private bool bestFit;
+    private Color outline;
+    private bool isSet;
+    private Box2 setIn;
+
+    [Authored]
+    public string Value
+    {
+        get => value;
+        set
+        {
+            value ??= "";
+            if (this.value == value)
+                return;
+            this.value = value;
+            isSet = false;
+        }
+    }
+
+    /// <summary>None is the common font.</summary>
+    [Authored]
+    public FontDef? Font { get => font; set => Reset(ref font, value); }
+
+    [Authored]
+    public float FontSize { get => fontSize; set => Reset(ref fontSize, value); }
+
+    [Authored]
+    public FontStyle Style { get => style; set => Reset(ref style, value); }
+
+    [Authored]
+    public TextAlign Align { get => align; set => Reset(ref align, value); }
+
+    /// <summary>Colour and size marks inside the text.</summary>
+    [Authored]
+    public bool Markup { get => markup; set => Reset(ref markup, value); }
+
+    [Authored]
+    public bool Wrap { get => wrap; set => Reset(ref wrap, value); }
+
+    /// <summary>Shrinks until it fits.</summary>
+    [Authored]
+    public bool BestFit { get => bestFit; set => Reset(ref bestFit, value); }
+
+    /// <summary>A clear colour is no outline.</summary>
+    [Authored]
+    public Color Outline { get => outline; set => outline = value; }
+
+    /// <summary>The width that would hold it without breaking lines.</summary>
+    public float PreferredWidth
+    {
+        get
+        {
+            Measure.Set(value, Request(default) with { Wrap = false, BestFit = false });
+            return Measure.Width;
+        }
+    }
+
+    /// <summary>The height of all its lines at the width that it has.</summary>
+    public float PreferredHeight
+    {
+        get
+        {
+            Measure.Set(value, Request(Rect.Rect) with { BestFit = false });
+            return Measure.Height;
+        }
+    }
+
+    /// <summary>For the drawing side: every character in its place.</summary>
+    internal ReadOnlySpan<PlacedGlyph> Glyphs
+    {
+        get
+        {
+            var rect = Rect.Rect;
+            if (!isSet || !rect.Min.SameBits(setIn.Min) || !rect.Size.SameBits(setIn.Size))
+            {
+                isSet = true;
+                setIn = rect;
+                layout.Set(value, Request(rect));
+            }
+            return layout.Glyphs;
+        }
+    }
+
+    /// <summary>How many characters of a text would show in this rectangle.</summary>
+    public int VisibleCount(string text)
+    {
+        Measure.Set(text, Request(Rect.Rect));
+        return Measure.VisibleCharacters;
+    }
+
+    private TextRequest Request(Box2 rect) => new(font, fontSize, style, align, markup, wrap, bestFit, rect);
+
+    private void Reset<T>(ref T field, T value)
+    {
+        Change(ref field, value);
+        isSet = false;
+    }
+}

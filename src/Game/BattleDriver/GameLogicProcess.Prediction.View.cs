@@ -13,6 +13,9 @@ public static partial class GameLogicProcess
     public static FixVector2 mainpos;
     public static FixVector2 renderMoveDirection;
 
+    /// <summary>Where the drawn main player belongs while it stands: its logic place after each step, its first step once a move was ordered.</summary>
+    public static FixVector2 mainPlayerTargetRenderPos;
+
     public static void ClientPreRender() { /*shape*/ }
 
     public static void RemoveClientCommand(int id) { /*shape*/ }

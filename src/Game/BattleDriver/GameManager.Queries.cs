@@ -78,4 +78,7 @@ public partial class GameManager
     public bool IsMatchMainPlayerCamp(Camp camp) => camp == Match.GetMatchMainPlayerCamp();
 
     public bool CurPlayerIsIsRobot(int userId) => default /*shape*/;
+
+    /// <summary>The frame of an honour title; empty for none.</summary>
+    public string GetAchievementFrame(AchievementLevel level, int achievementId) => "" /*shape*/;
 }

@@ -8,6 +8,7 @@ public partial class MoveableAnimActor
     public bool enableAfterPathFindingPosFixed;
 
     protected bool pathFinding;
+    protected readonly StateOrder order = new();
 
     public PathAgent agent => logicObject.Alive()?.NavAgent;
 
@@ -30,7 +31,9 @@ public partial class MoveableAnimActor
         }
         if (pathFinding && switchIdle)
             fsmInterface.ChangeState("Idle");
-        pathFinding = fsmInterface.ChangeState("PathFinding", [targetPos, onFinished]) && AgentEnable;
+        order.pos = targetPos;
+        order.finished = onFinished;
+        pathFinding = order.Send(fsmInterface, "PathFinding") && AgentEnable;
         return pathFinding;
     }
 

@@ -23,13 +23,69 @@ public partial class PlayerBase
     protected bool choseRandomIndex;
     protected int randomIndex;
 
-    public virtual void LaunchPassiveSkill() { /*shape*/ }
+    public virtual void LaunchPassiveSkill()
+    {
+        if (stPassiveSkill.Length == 0)
+            return;
+        if (randomPassiveSkill)
+        {
+            if (!string.IsNullOrEmpty(CommonHelper.Random(stPassiveSkill).Skill))
+                UseSkill(CommonHelper.Random(stPassiveSkill).Skill, FixVector2.zero, GetDirVector(), null);
+            return;
+        }
+        foreach (var entry in stPassiveSkill)
+        {
+            if (string.IsNullOrEmpty(entry.Skill))
+                return;
+            SkillManager.PlayerCastSkill(this, entry.Skill, FixVector2.zero, GetDirVector());
+        }
+    }
 
-    public void ClearAllPassiveSkill() { /*shape*/ }
+    public void ClearAllPassiveSkill()
+    {
+        for (int i = 0; i < stPassiveSkill.Length; i++)
+            stPassiveSkill[i].Skill = null;
+    }
 
-    public void AutoUseSkill() { /*shape*/ }
+    public void AutoUseSkill()
+    {
+        if (CurAttackTarget.Alive() is null || stPositiveSkill.Length == 0)
+            return;
+        if (!choseRandomIndex)
+        {
+            randomIndex = CommonHelper.RandomIndex(stPositiveSkill);
+            choseRandomIndex = true;
+            if (isRandomUseSkillDuration)
+                useSkillDuration = GameLogicProcess.RandomRange(stPositiveSkill[randomIndex].minRdDuration, stPositiveSkill[randomIndex].maxRdDuration);
+        }
+        if (useSkillTickTime >= (Fix64)useSkillDuration)
+        {
+            choseRandomIndex = false;
+            useSkillTickTime = Fix64.Zero;
+            string skill = stPositiveSkill[randomIndex].Skill;
+            FixVector2 dir = AiUseSkillDir(skill);
+            ChangeDirNoMove(dir);
+            UseSkill(skill, AiUseSkillPos(skill), dir, null);
+        }
+        useSkillTickTime += GameTime.deltaTime;
+    }
 
-    public FixVector2 AiUseSkillPos(string skillName) => default /*shape*/;
+    public FixVector2 AiUseSkillPos(string skillName)
+    {
+        if (CurAttackTarget.Alive() is not { } target)
+            return FixVector2.zero;
+        return SkillManager.GetSkillPrefab(skillName).Alive()?.castType switch
+        {
+            SkillBase.CastType.SelectPosition or > SkillBase.CastType.SelectDirectionFan => target.LogicPos,
+            _ => LogicPos,
+        };
+    }
 
-    public FixVector2 AiUseSkillDir(string skillName) => default /*shape*/;
+    public FixVector2 AiUseSkillDir(string skillName)
+    {
+        if (CurAttackTarget.Alive() is not { } target)
+            return FixVector2.zero;
+        Vec2 offset = SkillManager.GetSkillPrefab(skillName).Alive()?.offset ?? default;
+        return (target.LogicPos - LogicPos + (FixVector2)offset).normalized;
+    }
 }

@@ -31,24 +31,121 @@ public static class HeroState
 /// <summary>The state machine and the orders that go through it.</summary>
 public partial class PlayerBase
 {
+    /// <summary>From a state to all that it may change to. What isn't listed is refused.</summary>
+    private static readonly (string From, string To)[] Transitions =
+    [
+        (HeroState.Idle, "Walk PathFinding Attack Stun HitBack HitBackStun Dizzy UseSkill Death Fear Freeze Dash SufferDash Scoff GoHome"),
+        (HeroState.Walk, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome"),
+        (HeroState.PathFinding, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome"),
+        (HeroState.Attack, "TransitionIdle Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome PendUseSkill TransitionWalk"),
+        (HeroState.Spawn, "Idle"),
+        (HeroState.UseSkill, "TransitionIdle PendUseSkill Death HitBack HitBackStun Dizzy Fear Freeze Dash SufferDash Scoff ChargeLinkedSkill TransitionWalk"),
+        (HeroState.GoHome, "Idle TransitionIdle Walk Attack Stun HitBack HitBackStun UseSkill PendUseSkill Dizzy PathFinding Death Fear Freeze Dash SufferDash Scoff"),
+        (HeroState.ChargeLinkedSkill, "TransitionIdle UseSkill Death HitBack HitBackStun Dizzy Fear Freeze SufferDash Scoff GoHome"),
+        (HeroState.PendUseSkill, "Walk PathFinding HitBack HitBackStun UseSkill Attack TransitionIdle Death Dizzy Fear Freeze Dash SufferDash Scoff"),
+        (HeroState.TransitionIdle, "Idle"),
+        (HeroState.TransitionWalk, "Walk"),
+        (HeroState.Death, "Spawn"),
+        (HeroState.Stun, "Idle HitBack HitBackStun Death Dizzy Fear Freeze SufferDash"),
+        (HeroState.HitBack, "TransitionIdle Stun HitBackStun Death Dizzy Fear Freeze SufferDash"),
+        (HeroState.HitBackStun, "Idle Death Fear Freeze SufferDash TransitionIdle"),
+        (HeroState.Dizzy, "TransitionIdle Death HitBack HitBackStun Freeze SufferDash"),
+        (HeroState.Fear, "Death HitBack HitBackStun Stun Dizzy Freeze TransitionIdle SufferDash"),
+        (HeroState.Freeze, "Death TransitionIdle SufferDash"),
+        (HeroState.Dash, "TransitionIdle TransitionWalk Death"),
+        (HeroState.SufferDash, "Death TransitionIdle"),
+        (HeroState.Scoff, "Death TransitionIdle Attack Freeze Dizzy"),
+    ];
+
     public FSM<PlayerBase> fsm;
 
     /// <summary>Under a control state; blocks skills and common attacks.</summary>
     public bool isInUnusualState;
-
     public bool IsInUnusualState => isInUnusualState || IsGhost();
 
-    protected void InitFSM() { /*shape*/ }
+    protected void InitFSM()
+    {
+        fsm = new FSM<PlayerBase>();
+        fsmInterface = fsm;
+        var states = new Dictionary<string, FSMState<PlayerBase>>();
+        void Add(string id, FSMState<PlayerBase> state) => states[id] = fsm.RegistState(id, state);
 
-    public bool IsWalking() => default /*shape*/;
+        Add(HeroState.Idle, new IdleState());
+        Add(HeroState.TransitionIdle, new TransitionIdleState());
+        Add(HeroState.Walk, new WalkState());
+        Add(HeroState.TransitionWalk, new TransitionWalkState());
+        Add(HeroState.Attack, new AttackState());
+        Add(HeroState.Stun, new StunState());
+        Add(HeroState.HitBack, new HitBackState());
+        Add(HeroState.HitBackStun, new HitBackStunState());
+        Add(HeroState.UseSkill, new UseSkillState());
+        Add(HeroState.PendUseSkill, new PendUseSkillState());
+        Add(HeroState.Dizzy, new DizzyState());
+        Add(HeroState.PathFinding, new PathFindingState());
+        Add(HeroState.Death, new DeathState());
+        Add(HeroState.Spawn, new SpawnState());
+        Add(HeroState.Fear, new FearState());
+        Add(HeroState.Freeze, new FreezeState());
+        Add(HeroState.Dash, new DashState());
+        Add(HeroState.SufferDash, new SufferDashState());
+        Add(HeroState.Scoff, new ScoffState());
+        Add(HeroState.GoHome, new GoHomeState());
+        Add(HeroState.ChargeLinkedSkill, new ChargeLinkedSkillState());
+        foreach (var (from, to) in Transitions)
+        {
+            foreach (string id in to.Split(' '))
+                states[from].AddTransition(states[id]);
+        }
+        fsm.BindObject(this);
+        fsm.SetDefaultState(states[HeroState.Idle]);
+    }
 
-    public bool IsDashing() => default /*shape*/;
+    public bool IsWalking() => fsm.IsCurState(HeroState.Walk);
+    public bool IsDashing() => fsm.IsCurState(HeroState.Dash);
+    public bool IsSkillUsing() => fsm.IsCurState(HeroState.UseSkill);
+    public bool CanWalk() => skillLaser.Alive() is null && fsm.CanChangeState(HeroState.Walk);
 
-    public bool IsSkillUsing() => default /*shape*/;
+    public void Walk(FixVector2 direction)
+    {
+        if (skillLaser.Alive() is { } beam)
+        {
+            beam.StartRotation(direction.normalized);
+            return;
+        }
+        pendingMoveDir = direction;
+        order.dir = direction;
+        order.Send(fsm, HeroState.Walk);
+    }
 
-    public bool CanWalk() => default /*shape*/;
+    public bool Goto(FixVector2 targetPos) => StartPathFinding(targetPos, true, null);
 
-    public void Walk(FixVector2 direction) { /*shape*/ }
+    /// <summary>After an action: on with the move that it refused, or rest.</summary>
+    internal void GoOn()
+    {
+        if (pendingMoveDir == FixVector2.zero || !fsm.ChangeState(HeroState.TransitionWalk))
+            fsm.ChangeState(HeroState.TransitionIdle);
+    }
 
-    public bool Goto(FixVector2 targetPos) => default /*shape*/;
+    /// <summary>An action ends with a pause in which only a new order interrupts.</summary>
+    internal void Pend(float seconds) => fsm.ChangeState(HeroState.PendUseSkill, [seconds]);
+
+    /// <summary>Held by a control state: neither moves nor plays.</summary>
+    internal void BeginControl()
+    {
+        isInUnusualState = true;
+        DisableAnimAndStopMove();
+    }
+
+    internal void EndControl()
+    {
+        isInUnusualState = false;
+        EnableAnim(true);
+    }
+
+    internal void FaceAgentAndWalk()
+    {
+        if (agent is { } own && own.movingDirection != FixVector2.zero)
+            ChangeDirNoMove(own.movingDirection);
+        PlayAnim(ACTION.WALK, false);
+    }
 }

@@ -11,13 +11,60 @@ public partial class PlayerBase
         public Fix64 chargeDuration, chargeTickTime;
         public bool spawnedLinkedSkill;
 
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        private Fix64 ChargeRate => chargeDuration <= Fix64.Zero ? Fix64.One : Fix64Tools.Min(Fix64.One, chargeTickTime / chargeDuration);
 
-        public override void Tick(PlayerBase go) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            skill = (SkillBase)p[0];
+            chargeDuration = skill.RemainDuration;
+            chargeTickTime = Fix64.Zero;
+            spawnedLinkedSkill = false;
+            if (!string.IsNullOrEmpty(skill.chargeLinkedAnimName))
+                go.PlaySkillAnim(skill.chargeLinkedAnimName);
+        }
 
-        public override void Exit(PlayerBase go) { /*shape*/ }
+        public override void Tick(PlayerBase go)
+        {
+            chargeTickTime += GameTime.deltaTime;
+            if (chargeTickTime < chargeDuration)
+                return;
+            if (skill.autoCastLinkedSkillByDurationIsOver)
+                UseChargeLinkedSkill(go);
+            else
+                go.fsm.ChangeState(HeroState.TransitionIdle);
+        }
+
+        public override void Exit(PlayerBase go)
+        {
+            if (skill.Alive() is { isAddSkillList: true, IsDurationOver: false } charged && chargeTickTime < chargeDuration && !spawnedLinkedSkill)
+            {
+                spawnedLinkedSkill = true;
+                if (charged.anywayCastLinkedSkill)
+                {
+                    var rate = ChargeRate;
+                    var follow = SkillManager.SpawnSkill(
+                        charged.GetChargeSkill(rate), charged.camp, charged.LogicPos, (FixVector2)charged.initDir, charged.holder);
+                    follow.Alive()?.ApplyChargeParams(rate, charged.chargeParamList.chargeParams);
+                }
+                charged.Break();
+            }
+            chargeTickTime = Fix64.Zero;
+        }
 
         /// <summary>Fires the follow-up with the charge reached; once per entry.</summary>
-        public void UseChargeLinkedSkill(PlayerBase go) { /*shape*/ }
+        public void UseChargeLinkedSkill(PlayerBase go)
+        {
+            if (spawnedLinkedSkill)
+                return;
+            spawnedLinkedSkill = true;
+            var charged = skill;
+            var rate = ChargeRate;
+            bool fired = go.UseSkill(charged.GetChargeSkill(rate), charged.LogicPos, (FixVector2)charged.initDir,
+                follow => follow.ApplyChargeParams(rate, charged.chargeParamList.chargeParams));
+            if (fired)
+                charged.Break();
+            else
+                spawnedLinkedSkill = false;
+        }
     }
 }

@@ -10,10 +10,24 @@ public partial class PlayerBase
         public FixVector2 targetPos;
         public Fix64 range;
 
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            targetPos = (FixVector2)p[0];
+            range = (Fix64)(float)p[1];
+            go.isInUnusualState = true;
+        }
 
-        public override void Tick(PlayerBase go) { /*shape*/ }
+        public override void Tick(PlayerBase go)
+        {
+            go.ChaosWalk(targetPos, range);
+            go.FaceAgentAndWalk();
+        }
 
-        public override void Exit(PlayerBase go) { /*shape*/ }
+        public override void Exit(PlayerBase go)
+        {
+            go.chaosWalking = false;
+            go.isInUnusualState = false;
+            go.DisableMove();
+        }
     }
 }

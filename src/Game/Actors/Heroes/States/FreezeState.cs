@@ -6,8 +6,8 @@ public partial class PlayerBase
 {
     public sealed class FreezeState : FSMState<PlayerBase>
     {
-        public override void Enter(PlayerBase go) { /*shape*/ }
+        public override void Enter(PlayerBase go) => go.BeginControl();
 
-        public override void Exit(PlayerBase go) { /*shape*/ }
+        public override void Exit(PlayerBase go) => go.EndControl();
     }
 }

@@ -10,10 +10,15 @@ public partial class PlayerBase
         public readonly StunState stunState = new();
         public readonly HitBackState hitBackState = new();
 
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            stunState.fsm = hitBackState.fsm = fsm;
+            stunState.Enter(go);
+            hitBackState.Enter(go, p);
+        }
 
-        public override void Tick(PlayerBase go) { /*shape*/ }
+        public override void Tick(PlayerBase go) => hitBackState.Tick(go);
 
-        public override void Exit(PlayerBase go) { /*shape*/ }
+        public override void Exit(PlayerBase go) => hitBackState.Exit(go);
     }
 }

@@ -4,18 +4,46 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: the goal, the completion callback or null.</summary>
+    /// <summary>The order holds the goal and the completion callback, which may be null.</summary>
     public sealed class PathFindingState : FSMState<PlayerBase>
     {
         public bool isLockedAttackTarget;
         public Action onFinished;
 
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        private Action<bool> pathFindingOver;
+        private PlayerBase walker;
 
-        public override void Tick(PlayerBase go) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            var order = StateOrder.Of(p);
+            FixVector2 goal = order.pos;
+            onFinished = order.finished;
+            walker = go;
+            go.AgentEnable = true;
+            if (go.SetAgentDestination(goal, pathFindingOver ??= OnPathFindingOver))
+                go.ChangeDirNoMove((goal - go.LogicPos).normalized);
+            isLockedAttackTarget = go.IsLockedAttackTarget();
+        }
 
-        public override void Exit(PlayerBase go) { /*shape*/ }
+        public override void Tick(PlayerBase go)
+        {
+            bool wasLocked = isLockedAttackTarget;
+            isLockedAttackTarget = go.IsLockedAttackTarget();
+            if (wasLocked && !isLockedAttackTarget)
+                go.fsm.ChangeState(HeroState.Idle);
+            else
+                go.FaceAgentAndWalk();
+        }
 
-        public void OnPathFindingOver(bool finished) { /*shape*/ }
+        public override void Exit(PlayerBase go) => go.StopPathFinding();
+
+        public void OnPathFindingOver(bool finished)
+        {
+            var callback = onFinished;
+            walker.fsm.ChangeState(HeroState.Idle);
+            if (walker.enableAfterPathFindingPosFixed)
+                walker.LogicActorStaticCollisionDetection();
+            callback?.Invoke();
+        }
     }
 }

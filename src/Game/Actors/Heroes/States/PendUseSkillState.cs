@@ -10,8 +10,21 @@ public partial class PlayerBase
         public float skillPendDuration;
         public Fix64 skillPendTime;
 
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            skillPendDuration = (float)p[0];
+            skillPendTime = Fix64.Zero;
+        }
 
-        public override void Tick(PlayerBase go) { /*shape*/ }
+        public override void Tick(PlayerBase go)
+        {
+            skillPendTime += GameTime.deltaTime;
+            if (skillPendTime < (Fix64)skillPendDuration)
+                return;
+            if (go.pendingMoveDir == FixVector2.zero)
+                go.fsm.ChangeState(HeroState.TransitionIdle);
+            else
+                go.Walk(go.pendingMoveDir);
+        }
     }
 }

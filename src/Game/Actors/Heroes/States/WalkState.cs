@@ -4,9 +4,24 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: the direction.</summary>
+    /// <summary>The hero's own step moves it. The order holds the direction.</summary>
     public sealed class WalkState : FSMState<PlayerBase>
     {
-        public override void Enter(PlayerBase go, object[] p) { /*shape*/ }
+        public override void Enter(PlayerBase go, object[] p)
+        {
+            FixVector2 direction = StateOrder.Of(p).dir;
+            go.StopPathFinding();
+            var main = go.IsMe() ? go as Player : null;
+            if (main.Alive() is not null && GameManager.Ins.mainPlayerRotateTransition)
+            {
+                main.BeginWalk(direction);
+            }
+            else
+            {
+                go.SetMoveDirAndCaculateDir(direction);
+                go.PlayAnim(ACTION.WALK, false);
+            }
+            main.Alive()?.PlayWalkEffect();
+        }
     }
 }

@@ -1,0 +1,127 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>How the drawn hero follows the logic, and what the main player sees of it. Never read back by the battle.</summary>
+public partial class PlayerBase
+{
+    [Authored] public Sprite miniMapSelf;
+    [Authored] public float moveLerpCoff = 0.07f;
+    [Authored] public float stopLerpCoff = 0.15f;
+    [Authored] public float dashLerpCoff = 0.15f;
+
+    public bool isInMainPlayerView;
+    public Box2 mapDisplayRange;
+
+    /// <summary>The logic position at the last prediction while frames were late.</summary>
+    protected FixVector2 lastTimeOutPos;
+    protected bool PredictionFrame;
+
+    public bool cansyncpos => lastTimeOutPos == FixVector2.zero;
+
+    public override void UpdateRender()
+    {
+        bool isMe = IsMe();
+        if (isMe)
+            FollowAsMainPlayer(GameManager.Ins);
+        else if (isInMainPlayerView)
+            SmoothRenderPosToLogicPos();
+        else
+            Transform.Position = LogicPos.ToVector3;
+        if (!isMe && !isInMainPlayerView)
+            return;
+        base.UpdateRender();
+        UpdateHPUI();
+    }
+
+    public void CheckInMainPlayerView()
+    {
+        isInMainPlayerView = GameManager.Ins.Alive()?.InMainPlayerView(LogicPos.ToVector2) ?? true;
+        if (isInMainPlayerView)
+            return;
+        if (tmHPBar.Alive() is { } bar)
+            bar.Anchored = Common.InvisiblePos.ToVector2;
+        base.UpdateRender();
+    }
+
+    public void SmoothRenderPosToLogicPos()
+    {
+        float factor = IsIdle() ? stopLerpCoff : IsDashing() ? dashLerpCoff : moveLerpCoff;
+        FixVector2 target = LogicPos + moveDirection * (GameManager.Ins.Alive()?.externMoveDistance ?? 0);
+        Transform.Position = Vec3.Lerp(Transform.Position, target.ToVector3, factor * (Clock.SmoothFrameTime * speed));
+    }
+
+    public void TimeOutBeforeMove(float time)
+    {
+        FixVector2 target = LogicPos + moveDirection * speedRate * curSpeed * time;
+        var drawn = Transform.Position;
+        Transform.Position = Vec3.Lerp(drawn, new Vec3((float)target.x, (float)target.y, drawn.Z), Clock.SmoothFrameTime * curSpeed);
+    }
+
+    public virtual void InitMapDisplayRange()
+    {
+        var size = DataManager.Constant.Moba_Hero_MapDisplayRange;
+        if (GameManager.Ins.Alive()?.mainPlayer.Alive() is { } main)
+            mapDisplayRange = Box2.Around(main.LogicPos.ToVector2, new Vec2(size.x, size.y));
+    }
+
+    /// <summary>The borders belong to the range.</summary>
+    public override bool InMapDisplayRange(ActorBase actor)
+    {
+        mapDisplayRange = Box2.Around(LogicPos.ToVector2, mapDisplayRange.Size);
+        Vec2 place = actor.LogicPos.ToVector2;
+        return place.X >= mapDisplayRange.XMin && place.X <= mapDisplayRange.XMax
+            && place.Y >= mapDisplayRange.YMin && place.Y <= mapDisplayRange.YMax;
+    }
+
+    private void FollowAsMainPlayer(GameManager manager)
+    {
+        if (manager.isPreMoveOnMainPlayerFirstMove && IsIdle() && GameLogicProcess.mainPlayerTargetRenderPos != LogicPos)
+        {
+            StartFirstMoveEarly(manager);
+            return;
+        }
+        bool late = GameLogicProcess.FrameTimeOut;
+        Fix64 threshold = (Fix64)manager.playerMoveSmoothThreshold;
+        if (!late && !PredictionFrame && (IsWalking() || DrawnDistance() > threshold))
+            SmoothRenderPosToLogicPos();
+        PredictWhileLate(late);
+        if (!late && IsIdle() && manager.playWalkAnimOnSmoothRenderPos)
+            PlayAnim(DrawnDistance() >= threshold ? ACTION.WALK : ACTION.IDLE, false);
+    }
+
+    /// <summary>The drawn hero sets out before its first step comes back in a frame, and stays out of walls.</summary>
+    private void StartFirstMoveEarly(GameManager manager)
+    {
+        Vec3 target = GameLogicProcess.mainPlayerTargetRenderPos.ToVector3;
+        FixVector2 drawn = (FixVector2)Vec3.Lerp(Transform.Position, target, Clock.SmoothFrameTime * manager.moveStartLerpCoff);
+        int tests = 0;
+        StaticCollisionDetection(FixVector2.zero, ref drawn, ref tests, 1);
+        Transform.Position = drawn.ToVector3;
+    }
+
+    private void PredictWhileLate(bool late)
+    {
+        bool hasMoved = LogicPos != lastTimeOutPos;
+        if (late && IsWalking() && (PredictionFrame || hasMoved) && GameLogicProcess.TimeOutCountFrame <= 1)
+        {
+            PredictionFrame = true;
+            lastTimeOutPos = LogicPos;
+            TimeOutBeforeMove(GameLogicProcess.TimeOutCountFrame);
+            PlayAnim(ACTION.WALK, false);
+        }
+        else if (PredictionFrame && hasMoved)
+        {
+            PredictionFrame = false;
+        }
+    }
+
+    private void PlayDeathEffect()
+    {
+        string effect = GameManager.Ins.Alive()?.IsMainPlayerCamp(camp) ?? false ? isMainDeathEffect : deathEffect;
+        if (!string.IsNullOrEmpty(effect))
+            ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
+    }
+
+    private Fix64 DrawnDistance() => FixVector2.Distance((FixVector2)Transform.Position, LogicPos);
+}

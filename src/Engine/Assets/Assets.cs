@@ -54,6 +54,7 @@ public static class Assets
         Register("globals", GlobalsDef.Load);
         Register("tree", TreeDef.Load);
         Register("font", FontDef.Load);
+        Register("particles", ParticleDef.Load);
     }
 
     /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>

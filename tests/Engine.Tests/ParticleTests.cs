@@ -108,7 +108,7 @@ public class ParticleTests : IDisposable
     }
 
     [Theory]
-    [InlineData("emitters:\n  - { sprite: fx/dot, burst: 5, life: [0.2, 0.4], colors: ['#fff', '#f800'] }", 0, "")]
+    [InlineData("emitters:\n  - { sprite: fx/dot, burst: 5, life: [0.2, 0.4], colors: ['#fff', '#ff880000'] }", 0, "")]
     [InlineData("emitters:\n  - { sprite: fx/dot, burst: 5, lief: 2 }", 2, "lief")]
     [InlineData("emitters:\n  - { sprite: fx/dot }", 2, "burst or a rate")]
     [InlineData("emitters:\n  - { sprite: fx/none, burst: 5 }", 2, "fx/none")]

@@ -163,14 +163,18 @@ internal sealed class ClassWriter
         if (field.Kind == Kind.Message)
         {
             Line("{");
-            Line(field.IsList
-                ? $"var record = from.Count(new {field.Type}());"
-                : $"var record = {member} ??= from.Count(new {field.Type}());");
-            Line("int outer = from.Enter();");
+            if (field.IsList)
+                Line("int start = from.Position;");
+            Line("int outer = from.EnterRecord();");
+            Line($"var record = {(field.IsList ? "" : member + " ??= ")}new {field.Type}();");
             Line("record.Merge(ref from);");
             Line("from.Leave(outer);");
             if (field.IsList)
+            {
+                Line($"if ({member}.Count == 0)");
+                Line($"    {member}.EnsureCapacity(from.CountAlike(start));");
                 Line($"{member}.Add(record);");
+            }
             Line("break;");
             Line("}");
             return;
@@ -202,6 +206,7 @@ internal sealed class ClassWriter
             string to = $"copy.@{field.Name}";
             if (field.IsList && field.Kind == Kind.Message)
             {
+                Line($"{to}.EnsureCapacity({from}.Count);");
                 Line($"foreach (var record in {from})");
                 Line($"    {to}.Add(record.Clone());");
             }
@@ -210,7 +215,7 @@ internal sealed class ClassWriter
             else if (field.Kind == Kind.Message)
                 Line($"{to} = {from}?.Clone();");
             else if (field.Kind == Kind.Bytes)
-                Line($"{to} = (byte[]?){from}?.Clone();");
+                Line($"{to} = {from}?.AsSpan().ToArray();");
             else
                 Line($"{to} = {from};");
         }

@@ -74,7 +74,7 @@ public sealed partial class SocketClient
         if (result == System.Net.Sockets.SocketError.Success && count > 0)
         {
             lastRecvTime = Now;
-            current.Receive.MemoryBuffer.Span[..count].CopyTo(current.Received);
+            current.Receive.MemoryBuffer.Span.Slice(current.Receive.Offset, count).CopyTo(current.Received);
             Free(current);
             lock (telling)
             {

@@ -25,7 +25,7 @@ public sealed partial class SocketClient : BaseClient
     private readonly BufferManager m_bufferMgr;
     private readonly int bufferSize;
 
-    // Held while bytes or a connect are told on, so that a lost link's bytes never follow the next link's connect.
+    // Held while something is told on, so that a link's error comes after its last bytes. Never taken under the client's lock.
     private readonly object telling = new();
     private volatile Link link;
     private int lastRecvTime;
@@ -158,7 +158,8 @@ public sealed partial class SocketClient : BaseClient
             Log.Error("ProcessError SocketException: " + error);
             Close(false);
         }
-        FireErrorEvent(error);
+        lock (telling)
+            FireErrorEvent(error);
         return true;
     }
 

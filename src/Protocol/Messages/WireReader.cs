@@ -65,7 +65,7 @@ public ref struct WireReader
         return length == 0 ? [] : Take(length).ToArray();
     }
 
-    /// <summary>Narrows the reader to the nested message or packed run that begins here; the result goes to <see cref="Leave"/>.</summary>
+    /// <summary>Narrows the reader to the packed run that begins here; the result goes to <see cref="Leave"/>.</summary>
     public int Enter()
     {
         int length = Length();
@@ -74,16 +74,21 @@ public ref struct WireReader
         return outer;
     }
 
+    public readonly int Position => position;
+
+    /// <summary>How many records a list will have if those that follow are as long as the one since <paramref name="start"/>.</summary>
+    public readonly int CountAlike(int start) => Math.Min(64, 1 + (end - position) / (position - start + 1));
+
     public readonly bool AtEnd => position >= end;
 
     public void Leave(int outer) => end = outer;
 
-    /// <summary>Counts a record that the body makes us create.</summary>
-    public T Count<T>(T record)
+    /// <summary>As <see cref="Enter"/>, for a record, of which a body may not have too many.</summary>
+    public int EnterRecord()
     {
         if (++records > MostRecords)
             throw new WireException($"more than {MostRecords} records in one message");
-        return record;
+        return Enter();
     }
 
     /// <summary>Keeps the field whose key was read last, with its key, in the message's store.</summary>

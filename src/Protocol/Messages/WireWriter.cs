@@ -131,22 +131,23 @@ public ref struct WireWriter
     [MethodImpl(MethodImplOptions.AggressiveInlining)]
     private void Varint(uint value)
     {
-        while (value >= 128)
-        {
-            buffer[position++] = (byte)(value | 128);
-            value >>= 7;
-        }
-        buffer[position++] = (byte)value;
+        if (value < 128)
+            buffer[position++] = (byte)value;
+        else
+            Varint((ulong)value);
     }
 
     private void Varint(ulong value)
     {
+        var to = buffer;
+        int at = position;
         while (value >= 128)
         {
-            buffer[position++] = (byte)(value | 128);
+            to[at++] = (byte)(value | 128);
             value >>= 7;
         }
-        buffer[position++] = (byte)value;
+        to[at++] = (byte)value;
+        position = at;
     }
 
     [MethodImpl(MethodImplOptions.AggressiveInlining)]

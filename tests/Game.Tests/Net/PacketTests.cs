@@ -133,6 +133,14 @@ public class PacketTests
     }
 
     [Fact]
+    public void Hostile_frames_neither_stop_nor_fill_the_client()
+    {
+        var (milliseconds, bytes) = HostileFrames.Feed(100_000);
+        Assert.InRange(milliseconds, 0, 2000);
+        Assert.InRange(bytes, 0, 2L * Frame.MostBytes);
+    }
+
+    [Fact]
     public void A_message_nobody_can_read_or_handle_is_told_in_its_turn()
     {
         rig.Clear();

@@ -7,6 +7,9 @@ public partial class Player
 {
     protected string switchHeroResId;
 
+    /// <summary>One record of charges for each skill that has them. Called once the list of skills is final.</summary>
+    public void BuildSkillAccumulates() { /*shape*/ }
+
     public void AddOnePassiveSkill(string skillId) { /*shape*/ }
 
     public void ReplaceSkill(string replaceSkillResId, string newSkillResId) { /*shape*/ }

@@ -4,7 +4,7 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Where logic frames come from and commands go to.</summary>
-public class NetFoker
+public class NetFoker : INetOwner
 {
     protected double curPingTime;
 

@@ -15,8 +15,7 @@ public class CommandHandlerBase
     private readonly Queue<InternalMsg> msgs = new();
     private readonly Dictionary<string, MessageHandler> _messageMap = new(StringComparer.Ordinal);
 
-    /// <summary>Writes every handled message to the log.</summary>
-    public static bool LogsMessages { get; set; }
+    private static bool LogsMessages => GameManager.Ins.Alive() is { DebugMessage: true };
 
     public void Init() => RegisterMessage();
 
@@ -65,7 +64,7 @@ public class CommandHandlerBase
         }
         if (next.msgObj == null)
             throw new InvalidOperationException("ProcessMsg obj:" + next.msgName);
-        if (LogsMessages && Log.IsOn(LogLevel.Info))
+        if (Log.IsOn(LogLevel.Info) && LogsMessages)
             Log.Info($"RecvMsg {next.msgName} {MessageJson.WriteForLog(next.msgObj)}");
         if (!_messageMap.TryGetValue(next.msgName, out var handler))
             throw new InvalidOperationException("ProcessMsg name:" + next.msgName);

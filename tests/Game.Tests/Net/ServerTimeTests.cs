@@ -21,7 +21,7 @@ public sealed class ServerTimeTests : IDisposable, INetOwner
     public void Dispose()
     {
         App.Reset();
-        ServerTime.GameServerSeconds = () => 0;
+        ServerTime.GameServerSeconds = () => Login.GameServerSeconds;
     }
 
     void INetOwner.PingServer() => pings++;

@@ -57,7 +57,7 @@ public static class Assets
         Register("particles", ParticleDef.Load);
     }
 
-    /// <summary>Says how assets of a class are made. Subclasses of settings share the loader of their base.</summary>
+    /// <summary>Says how assets of a class are made. Subclasses of settings without a loader of their own share that of their base.</summary>
     public static void Register<T>(string kind, Func<AssetSource, T> load) where T : EngineObject =>
         Loaders[typeof(T)] = (kind, load);
 
@@ -75,18 +75,19 @@ public static class Assets
 
     public static EngineObject? Load(string path, Type type)
     {
-        if (Known.TryGetValue((type, path), out var entry) && (entry.Strong ?? (entry.Weak.TryGetTarget(out var weak) ? weak : null)) is { } known)
+        if (Known.TryGetValue((type, path), out var entry) && (entry.Strong ?? (entry.Weak.TryGetTarget(out var weak) ? weak : null)) is { } loaded)
         {
-            entry.Strong = known;
-            return known;
+            entry.Strong = loaded;
+            return loaded;
         }
         if (!IsSafe(path))
         {
             Log.Error($"refused the asset path '{path}'");
             return null;
         }
-        var settings = typeof(SettingsAsset).IsAssignableFrom(type);
-        if (!Loaders.TryGetValue(settings ? typeof(SettingsAsset) : type, out var loader))
+        bool known = Loaders.TryGetValue(type, out var loader)
+            || typeof(SettingsAsset).IsAssignableFrom(type) && Loaders.TryGetValue(typeof(SettingsAsset), out loader);
+        if (!known)
         {
             Log.Error($"no asset is of the class {type.Name}");
             return null;
@@ -149,6 +150,17 @@ public static class Assets
         return job;
     }
 
+    /// <summary>The asset class of that name, when it has a loader.</summary>
+    public static Type? FindClass(string name)
+    {
+        foreach (var type in Loaders.Keys)
+        {
+            if (type.Name == name || type.FullName == name)
+                return type;
+        }
+        return null;
+    }
+
     public static bool Exists(string kind, string path) => FindPack(kind, path) is not null;
 
     /// <summary>The bytes behind an asset, for the sides that draw and play. Empty when there are none.</summary>
@@ -209,7 +221,8 @@ public static class Assets
         return null;
     }
 
-    private static bool IsSafe(string path)
+    /// <summary>False for a path that could lead out of the content.</summary>
+    public static bool IsSafe(string path)
     {
         if (path.Length == 0 || path[0] == '/' || path.Contains("..", StringComparison.Ordinal))
             return false;

@@ -4,7 +4,7 @@ namespace Engine;
 
 /// <summary>
 /// Compiled content in one file: entries by kind and path. The kinds are "text", "template", "sprite", "page",
-/// "clips", "animator", "particles", "sound", "wave", "material", "machine", "globals", "tree", "font", "settings".
+/// "clips", "animator", "particles", "sound", "wave", "material", "machine", "globals", "tree", "font", "settings", "grid".
 /// </summary>
 public sealed class ContentPack
 {

@@ -20,18 +20,48 @@ public static partial class ObjectPool
     public static SpawnPool mainPool;
 
     private static readonly Dictionary<string, SpawnPool> allSpawnPools = new(StringComparer.Ordinal);
+    private static readonly List<SpawnPool> spawnPoolList = new();
     private static readonly Dictionary<SceneObject, PrefabPool> allObjects = new();
 
     /// <summary>Tells the pools how to make, destroy and announce instances. Once, at the start.</summary>
-    public static void Init() { /*shape*/ }
+    public static void Init()
+    {
+        InstanceHandler.InstantiateDelegates = static (prefab, pos, rot) =>
+        {
+            var made = Assets.Instantiate(prefab);
+            if (made.Rect.Alive() is not null)
+                return made;
+            made.Transform.Position = pos;
+            made.Transform.Rotation = rot;
+            return made;
+        };
+        InstanceHandler.DestroyDelegates = static go => go.DestroyNow();
+        InstanceHandler.OnSpawnDelegates = OnSpawnObject;
+    }
 
-    public static void OnSpawnObject(PrefabPool prefabPool, SceneObject go) { /*shape*/ }
+    public static void OnSpawnObject(PrefabPool prefabPool, SceneObject go) => allObjects[go] = prefabPool;
 
-    public static SpawnPool GetPool(string spawnPoolId) => default /*shape*/;
+    public static SpawnPool GetPool(string spawnPoolId)
+    {
+        if (!allSpawnPools.TryGetValue(spawnPoolId, out var pool))
+            PoolManager.Pools.TryGetValue(spawnPoolId, out pool);
+        return pool.Alive();
+    }
 
     /// <summary>Advances the culling by one logic step.</summary>
-    public static void Tick() { /*shape*/ }
+    public static void Tick() => mainPool.Alive()?.Tick((float)GameTime.deltaTime);
 
     /// <summary>Destroys every pool and its objects.</summary>
-    public static void CleanSpawnPool() { /*shape*/ }
+    public static void CleanSpawnPool()
+    {
+        allObjects.Clear();
+        mainPool = null;
+        foreach (var pool in spawnPoolList)
+            pool.Alive()?.Object.DestroyNow();
+        PoolManager.Pools.DestroyAll();
+        ResourceMgr.Instance.UnloadUnusedAssets();
+        allSpawnPools.Clear();
+        spawnPoolList.Clear();
+        effectPools.Clear();
+    }
 }

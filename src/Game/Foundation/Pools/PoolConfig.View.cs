@@ -5,6 +5,8 @@ namespace ZyQ;
 /// <summary>On effect templates: how the pool keeps them, their sound, and their way home when the last particle is gone.</summary>
 public class PoolConfig : Component
 {
+    private const double CheckInterval = 0.1;
+
     [Authored] public int preloadAmount = 1;
     [Authored] public int cullAbove = 1;
     [Authored] public int cullDelay = 5;
@@ -20,7 +22,34 @@ public class PoolConfig : Component
     protected readonly List<ParticleSystem> particleSystems = new();
     protected float curCheckTime;
 
-    protected override void OnCreated() { /*shape*/ }
-    protected override void OnUpdate() { /*shape*/ }
+    protected override void OnCreated()
+    {
+        if (autoRecycle)
+            Object.GetAllInChildren(particleSystems, inactive: true);
+    }
+
+    protected override void OnUpdate()
+    {
+        if (!playClip)
+        {
+            if (clip.Alive() is not null && (forcePlayClip || GameManager.Ins.IsInCamera(Transform.Position)))
+                SkillManager.PlayAudioClip(clip, mixerGroup, volume);
+            playClip = true;
+        }
+        if (!autoRecycle)
+            return;
+        curCheckTime += Clock.FrameTime;
+        if (curCheckTime < CheckInterval)
+            return;
+        curCheckTime = 0;
+        foreach (var particles in particleSystems)
+        {
+            if (particles.IsAlive(children: false))
+                return;
+        }
+        if (particleSystems.Count > 0)
+            ObjectPool.RecycleParticleSystem(particleSystems[0]);
+    }
+
     protected override void OnDeactivated() => playClip = false;
 }

@@ -4,6 +4,8 @@ namespace ZyQ;
 
 public partial class TowerBase
 {
+    private const byte Intact = 0, Damaged = 1, Destroyed = 2;
+
     /// <summary>Effects at half of the hit points and more, below it, and at the end.</summary>
     [Authored] public string effect50Up, effect50, effectDie;
 
@@ -20,9 +22,77 @@ public partial class TowerBase
     /// <summary>0 intact, 1 damaged, 2 destroyed.</summary>
     protected byte towerState;
 
-    public override void UpdateRender() { /*shape*/ }
+    private AttackWarning Warning => warning ??= new AttackWarning(alertEffectId, safeEffectId, attackEffectId, chainLineId, firePointHeight);
 
-    public override bool InMapDisplayRange(ActorBase actor) => default /*shape*/;
+    public override void UpdateRender()
+    {
+        if (GameManager.Ins.InMainPlayerView(LogicPos.ToVector2))
+            UpdateHPUI();
+        else if (tmHPBar.Alive() is { } bar)
+            bar.Anchored = Common.InvisiblePos.ToVector2;
+        base.UpdateRender();
+    }
 
-    public void PlayDeathAnimEffect() { /*shape*/ }
+    public override bool InMapDisplayRange(ActorBase actor)
+    {
+        Fix64 range = (Fix64)DataManager.Constant.Moba_Tower_MapDisplayRange;
+        return (LogicPos - actor.LogicPos).sqrMagnitude <= range * range;
+    }
+
+    public void PlayDeathAnimEffect()
+    {
+        ShowHPEffect(null);
+        towerState = Destroyed;
+        PlaySmooth("Damage_2", true);
+        if (!string.IsNullOrEmpty(effectDie))
+            ObjectPool.CreateParticleEffect(effectDie, LogicPos.ToVector2);
+    }
+
+    private void ShowIntact()
+    {
+        towerState = Intact;
+        PlaySmooth("Idle_1", true);
+        ShowHPEffect(effect50Up);
+    }
+
+    private void ShowDamaged()
+    {
+        if (towerState != Intact || CurHPPercent >= 0.5f)
+            return;
+        towerState = Damaged;
+        PlaySmooth("Damage_1", true);
+        ShowHPEffect(effect50);
+    }
+
+    private void PlayDamagedIdle()
+    {
+        if (towerState == Damaged && BoneAnim.Alive()?.IsPlayingClip("Damage_1") != true)
+            PlaySmooth("Idle_2", false);
+    }
+
+    private void ShowHPEffect(string effect)
+    {
+        if (towerHPEffectObj.Alive() is { } old)
+            ObjectPool.RecycleParticleSystem(old);
+        towerHPEffectObj = string.IsNullOrEmpty(effect) ? null : ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
+    }
+
+    private void ShowMiniMapHP()
+    {
+        if (miniMapHPIcon.Alive() is { } icon)
+            icon.Fill = (float)CurHPPercent;
+        else
+            miniMapHPIcon = GetTowerMiniMapFGImage();
+    }
+
+    private void PlayMiniMapHit()
+    {
+        if (miniMapAttackAnim.Alive() is null)
+        {
+            miniMapAttackAnim = MiniMapIcon.Alive()?.Child("Ani_Effect").Alive()?.Get<Animator>();
+            miniMapAttackAnim.Alive()?.SetActive(true);
+        }
+        if (miniMapAttackAnim.Alive() is { } hit && !CommonHelper.IsAnimatorPlaying(hit))
+            hit.Restart();
+    }
 }

@@ -18,23 +18,98 @@ public abstract partial class TowerBase : AnimActorBase
 
     protected TowerBase() => actorType = ActorType.Building;
 
-    public void Fire() { /*shape*/ }
+    /// <summary>Followers draw the fire away from heroes, and keep it for as long as they live in range.</summary>
+    public void Fire()
+    {
+        if (IsDead || GameManager.Ins.Alive() is not { isMainTowerAttack: true })
+            return;
+        Fix64 best = Fix64.Zero;
+        if (CurAttackTarget.Alive() is { IsAlive: true } target && IsCurAttackTargetInAttackRange())
+        {
+            if (target.actorType == ActorType.Player && !SearchAttackNPCTarget(ref best, AttackStrategy.AS_Distance, true))
+                CurAttackTarget = target;
+            if (target.actorType is ActorType.Player or ActorType.NPC)
+            {
+                Attack(CurAttackTarget.LogicPos);
+                return;
+            }
+        }
+        if (SearchAttackNPCTarget(ref best, AttackStrategy.AS_Distance, true) || SearchAttackPlayerTarget(ref best, AttackStrategy.AS_Distance, true))
+            Attack(CurAttackTarget.LogicPos);
+    }
 
-    public void Attack(FixVector2 targetPos) { /*shape*/ }
+    /// <summary>The shot homes in on the target and hits nobody else.</summary>
+    public void Attack(FixVector2 targetPos)
+    {
+        if (SpawnCommonAttackSkill(fireballID, LogicPos, targetPos, false) is not SkillBullet bullet)
+            return;
+        bullet.FollowTarget = CurAttackTarget;
+        bullet.isOnlyAttackFollowTarget = true;
+    }
 
-    public void Behit_EventCallback(object[] args) { /*shape*/ }
+    public void Behit_EventCallback(object[] args)
+    {
+        if (!ReferenceEquals(args[0], this))
+            return;
+        isBeHit = true;
+        if (GameManager.Ins.IsMainPlayerCamp(camp))
+            PlayMiniMapHit();
+    }
 
-    public override void InitImpl() { /*shape*/ }
+    public override void InitImpl()
+    {
+        base.InitImpl();
+        statHP = true;
+        RemoveColliderRigidbodyComponent();
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+    }
 
-    public override void SpawnImpl() { /*shape*/ }
+    public override void SpawnImpl()
+    {
+        base.SpawnImpl();
+        curAttackTime = Fix64.Zero;
+        ShowIntact();
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        if (IsAlive && !GameManager.Ins.IsMainPlayerCamp(camp))
+            Warning.Refresh(this, alertDistanse);
+        isBeHit = false;
+        ShowMiniMapHP();
+        if (curAttackTime >= (Fix64)attackInterval)
+        {
+            Fire();
+            curAttackTime = Fix64.Zero;
+        }
+        curAttackTime += GameTime.deltaTime;
+        PlayDamagedIdle();
+        base.Tick();
+    }
 
-    public override void BehitImpl(SkillBase skill) { /*shape*/ }
+    public override void BehitImpl(SkillBase skill)
+    {
+        base.BehitImpl(skill);
+        ShowDamaged();
+    }
 
-    public override void DeathImpl() { /*shape*/ }
+    public override void DeathImpl()
+    {
+        warning?.Recycle();
+        PlayDeathAnimEffect();
+        base.DeathImpl();
+    }
 
-    public override void OnRecycle() { /*shape*/ }
+    public override void OnRecycle()
+    {
+        warning?.Recycle();
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+        base.OnRecycle();
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog("TowerBase->: curAttackTime" + curAttackTime);
+        base.WriteLogicLog();
+    }
 }

@@ -16,7 +16,22 @@ public class MapActor : AnimActorBase
 
     protected bool firstTick = true;
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnCreated()
+    {
+        curMaxHP = maxHP;
+        IncreaseHP(maxHP, false);
+        ActorManager.mapActor = this;
+        Init();
+        LogicPos = (FixVector2)Transform.Position;
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        base.Tick();
+        if (!firstTick)
+            return;
+        firstTick = false;
+        foreach (var launch in launchSkills)
+            SkillManager.SpawnSkill(launch.launchSkill, launch.camp, (FixVector2)launch.skillPos, FixVector2.zero, this);
+    }
 }

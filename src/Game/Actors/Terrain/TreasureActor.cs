@@ -20,24 +20,121 @@ public class TreasureActor : ActorBase
 
     /// <summary>Seconds that each hero next to it has stood there.</summary>
     protected readonly Dictionary<Player, float> openingPlayers = new();
+
     protected ParticleSystem effect;
 
-    public void Init() { /*shape*/ }
+    public void Init()
+    {
+        effect = Object.GetInChildren<ParticleSystem>(inactive: true);
+        effect.Alive()?.Play();
+        openingPlayers.Clear();
+        InitLogicObject(false, this);
+        ActiveLogicObject(true);
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        var players = ActorManager.GetPlayers();
+        for (int i = 0; i < players.Count; i++)
+        {
+            var player = players[i];
+            if (player.IsDead || (LogicPos - player.LogicPos).sqrMagnitude > sqrRadius)
+                Leave(player);
+            else if (!Enter(player))
+                return;
+        }
+    }
 
     /// <summary>False once the chest has opened.</summary>
-    public bool Enter(Player player) => default /*shape*/;
+    public bool Enter(Player player)
+    {
+        float stood = 0;
+        if (openingPlayers.TryGetValue(player, out float before))
+        {
+            Fix64 now = (Fix64)before + GameTime.deltaTime;
+            if (now >= (Fix64)CD)
+            {
+                Open(player);
+                return false;
+            }
+            stood = (float)now;
+        }
+        openingPlayers[player] = stood;
+        if (player.IsMe())
+            ShowProgress(CD == 0 ? 1 : stood / CD);
+        return true;
+    }
 
-    public void Leave(Player player) { /*shape*/ }
+    public void Leave(Player player)
+    {
+        if (openingPlayers.Remove(player) && player.IsMe())
+            ShowProgress(0);
+    }
 
-    public void Open(Player player) { /*shape*/ }
+    public void Open(Player player)
+    {
+        effect.Alive()?.Stop();
+        if (GameManager.Ins.mainPlayer.Alive() is { } main && (player == main || openingPlayers.ContainsKey(main)))
+            ShowProgress(0);
+        DropSkillCards();
+        DropHalos();
+        openingPlayers.Clear();
+        dropSkillCards.Clear();
+        Vec2 place = LogicPos.ToVector2;
+        ActorManager.DestroyTreasure(this);
+        if (!string.IsNullOrEmpty(openEffect))
+            ObjectPool.CreateParticleEffect(openEffect, place);
+        if (!string.IsNullOrEmpty(allyPlayEffect))
+            ObjectPool.CreateParticleEffect(allyPlayEffect, place);
+    }
 
-    public void DropSkillCards() { /*shape*/ }
+    public void DropSkillCards()
+    {
+        foreach (var (skillId, cardId) in dropSkillCards)
+        {
+            if (ThrowOut(skillId).Alive() is not { } skill)
+                continue;
+            skill.isSkillCard = true;
+            skill.skillCardResID = cardId;
+        }
+    }
 
-    public void DropHalos() { /*shape*/ }
+    public void DropHalos()
+    {
+        foreach (string skillId in dropHalos)
+        {
+            if (ThrowOut(skillId).Alive() is { } skill)
+                skill.isHaloBuff = true;
+        }
+    }
 
-    public override void UpdateRender() { }
+    public override void UpdateRender()
+    {
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog(
+            "TreasureActor->:sqrRadius:" + sqrRadius.ToString(System.Globalization.CultureInfo.InvariantCulture) + ",CD:" + CD
+            + ",dropSkillCards:" + nameof(dropSkillCards) + ",dropHalos:" + dropHalos.Count);
+        base.WriteLogicLog();
+    }
+
+    /// <summary>The skill flies and comes to rest its own radius short of the picked point.</summary>
+    private SkillBase ThrowOut(string skillId)
+    {
+        Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(skillId).Alive()?.rangeRadius ?? 0);
+        Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
+        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(LogicPos, reach, reach, radius, out Fix64 distance);
+        var skill = SkillManager.SpawnSkill(skillId, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
+        if (skill is SkillBullet { attackDelayTime: > 0 } bullet)
+        {
+            bullet.initDir = dir.ToVector2;
+            bullet.flyDuration = bullet.attackDelayTime;
+            bullet.speed = (float)(distance - radius) / bullet.attackDelayTime;
+        }
+        return skill;
+    }
+
+    private static void ShowProgress(float share) => UIBattle.Ins.Alive()?.UpdateSummonNPCProcessUI(share);
 }

@@ -31,4 +31,22 @@ public struct Digest
     public void Add(int value) => Add((long)value);
 
     public void Add(bool value) => Add(value ? 1L : 0L);
+
+    /// <summary>By its bits: the two zeros are different values to the simulation too.</summary>
+    public void Add(float value) => Add((long)BitConverter.SingleToInt32Bits(value));
+
+    public void Add(Rot value)
+    {
+        Add(value.X);
+        Add(value.Y);
+        Add(value.Z);
+        Add(value.W);
+    }
+
+    public void Add(string value)
+    {
+        Add(value?.Length ?? -1L);
+        foreach (char c in value ?? "")
+            Add((long)c);
+    }
 }

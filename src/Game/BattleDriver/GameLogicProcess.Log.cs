@@ -1,3 +1,4 @@
+using System.IO;
 using ZyQBase;
 
 namespace ZyQ;
@@ -5,12 +6,23 @@ namespace ZyQ;
 /// <summary>The trace by which two clients' runs are compared line by line.</summary>
 public static partial class GameLogicProcess
 {
-    public static System.IO.StreamWriter logiclogger;
+    public static StreamWriter logiclogger;
 
-    public static void OpenLogicLog(int objectId) { /*shape*/ }
+    public static void OpenLogicLog(int objectId)
+    {
+        logiclogger?.Dispose();
+        logiclogger = new StreamWriter($"logiclog_{randomSeed}_{objectId}.txt", append: false) { AutoFlush = true };
+    }
 
-    public static void WriteLogicLog(string log) { /*shape*/ }
+    public static void WriteLogicLog(string log) => logiclogger?.WriteLine($"[FrameCount:{FrameCount}]{log}");
 
     /// <summary>Every actor, every skill and the random's count.</summary>
-    public static void WriteLogicLog() { /*shape*/ }
+    public static void WriteLogicLog()
+    {
+        if (logiclogger is null)
+            return;
+        ActorManager.WriteLogicLog();
+        SkillManager.WriteLogicLog();
+        WriteLogicLog($"GameLogicProcess->random:{randomCount}");
+    }
 }

@@ -5,6 +5,9 @@ namespace ZyQ;
 /// <summary>When steps run: real time decides that, and never what they compute.</summary>
 public static partial class GameLogicProcess
 {
+    private const double LateFrameShare = 1.625;
+    private const int MessagesPerDrawnFrame = 10;
+
     public static double simulateAccumGameFrameTime;
     public static double curSimulateAccumGameFrameTime;
 
@@ -18,19 +21,137 @@ public static partial class GameLogicProcess
     public static double lastLogicTime;
 
     /// <summary>Real time in seconds when the last frame was accepted; the largest value means none yet.</summary>
-    public static double lastRecvFrameTime;
+    public static double lastRecvFrameTime = double.MaxValue;
 
     /// <summary>The next frame is late.</summary>
-    public static bool FrameTimeOut => default /*shape*/;
+    public static bool FrameTimeOut => NowMs - lasttickFrameTime >= FRAME_TIME * LateFrameShare;
 
     /// <summary>Whole frames missed since the last one was taken, in seconds.</summary>
-    public static float TimeOutCountFrame => default /*shape*/;
+    public static float TimeOutCountFrame => FRAME_TIME * (int)((NowMs - lasttickFrameTime) / FRAME_TIME) / 1000f;
+
+    private static double NowMs => Clock.RealTime * 1000;
 
     /// <summary>Network pump, once per drawn frame.</summary>
-    public static void TickFoker() { /*shape*/ }
+    public static void TickFoker()
+    {
+        SendCommand();
+        if (foker is null)
+        {
+            ObjectPool.Tick();
+        }
+        else
+        {
+            BettleField.StatSetValue((int)StatField.BattleNetDelay, (int)foker.Ping);
+            foker.Tick();
+        }
+        var dispatcher = ProtoCommandDispatcher.Instance;
+        if (dispatcher?.CommandHandler is null)
+            return;
+        for (int i = 0; i < MessagesPerDrawnFrame && !dispatcher.IsMsgQueueEmpty(); i++)
+            dispatcher.ProcessMessage();
+    }
 
     /// <summary>Battle update, once per drawn frame while a round runs.</summary>
-    public static void Tick() { /*shape*/ }
+    public static void Tick()
+    {
+        TickFrame(isBattleRun && GameManager.Ins.Alive() is { isRoundProcessing: true });
+        ClientPreRender();
+    }
 
-    public static void TickFrame(bool enableTick) { /*shape*/ }
+    public static void TickFrame(bool enableTick)
+    {
+        if (foker is null)
+            return;
+        // A replay that swallowed frames while paused would show another battle afterwards.
+        var fm = IsReplaying && !isBattleRun ? null : TakeDueFrame();
+        if (fm is null)
+            WatchFrameTime();
+        else if (!RunFrames(fm, enableTick))
+            return;
+        ActorManager.UpdateRender();
+        SkillManager.UpdateRender();
+    }
+
+    private static game.GameFrameNtf TakeDueFrame()
+    {
+        var root = GameManager.Ins.Alive();
+        if (root is { simulateAccumGameFrame: true })
+        {
+            double now = Clock.RealTime;
+            if (now - curSimulateAccumGameFrameTime <= simulateAccumGameFrameTime)
+                return null;
+            curSimulateAccumGameFrameTime = now;
+            var range = root.simulateAccumGameFrameTimeRange;
+            simulateAccumGameFrameTime = EngineRandom.Range(range.X, range.Y);
+            return PopFrame();
+        }
+        if (NowMs - lasttickFrameTime < FRAME_TIME && foker.GetGameFrameCount() <= cacheframe)
+            return null;
+        var fm = PopFrame();
+        if (fm is not null)
+            lasttickFrameTime = NowMs;
+        return fm;
+    }
+
+    /// <summary>False when the drawn frame ends here because the main player acted.</summary>
+    private static bool RunFrames(game.GameFrameNtf fm, bool enableTick)
+    {
+        if (GameManager.Ins.Alive() is { enableMainPlayerAI: true, fastRunOverBattle: true } || foker.GetGameFrameCount() <= cacheframe)
+        {
+            RunFrame(fm, enableTick);
+            return true;
+        }
+        while (true)
+        {
+            RunFrame(fm, enableTick);
+            if (enableTick && HasMainPlayerCommand(fm))
+                return false;
+            // The step may have ended the battle, and its source with it.
+            fm = PopFrame();
+            if (fm is null)
+                return true;
+            lasttickFrameTime = NowMs;
+        }
+    }
+
+    private static void RunFrame(game.GameFrameNtf fm, bool enableTick)
+    {
+        if (enableTick && !(foker is ReplayNetFoker replay && replay.replayInfo.IsSkipped(fm.frameCount)))
+        {
+            TickSingleFrame(fm);
+            return;
+        }
+        battleRecord?.Skip(fm.frameCount);
+        UploadCrc();
+    }
+
+    private static void WatchFrameTime()
+    {
+        var root = GameManager.Ins.Alive();
+        if (root is not { isRoundProcessing: true } || Clock.RealTime - lastRecvFrameTime < root.recvFrameTimeOut)
+            return;
+        Log.Warn("逻辑帧数据已超时!执行断线重连！");
+        foker.FireSocketError();
+        ForgetFrameTime();
+    }
+
+    private static void MarkFrameTime() => lastRecvFrameTime = Clock.RealTime;
+
+    private static void ForgetFrameTime() => lastRecvFrameTime = double.MaxValue;
+
+    private static void MarkLogicTime() => lastLogicTime = Clock.RealTime;
+
+    private static DateTime SavedNow() => Clock.UtcNow;
+
+    private static void ResetPacing()
+    {
+        simulateAccumGameFrameTime = 0;
+        curSimulateAccumGameFrameTime = 0;
+        lasttickFrameTime = 0;
+        lastLogicTime = 0;
+        ForgetFrameTime();
+        cacheframe = Prefs.GetInt("Smooth", 1);
+        decodedFrame = null;
+        frameCmds.Clear();
+    }
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+using System.IO;
 using ZyQBase;
 
 namespace ZyQ;
@@ -7,7 +9,6 @@ public static partial class GameLogicProcess
 {
     /// <summary>The entry chosen on the replay screen.</summary>
     public static ReplayInfo replayInfo;
-
     public static ReplayList replayList;
     public static bool IsReplaying;
 
@@ -19,20 +20,171 @@ public static partial class GameLogicProcess
 
     /// <summary>Share of the record that has been handed out.</summary>
     public static float curFrameFillAmount;
-
     public static int battleRecordframeCount;
 
-    public static void SaveBattleRecord(string battleRecordFileName) { /*shape*/ }
+    /// <summary>A record of that name is replaced.</summary>
+    public static void SaveBattleRecord(string battleRecordFileName)
+    {
+        if (battleRecord is null)
+            return;
+        try
+        {
+            if (!ReplayFiles.IsRecordName(battleRecordFileName))
+                throw new ArgumentException("not a name for a record");
+            ReplayFiles.Write(ReplayFiles.PathOf(battleRecordFileName), battleRecord);
+            if (!OpenReplayListFile())
+                replayList = new ReplayList();
+            replayList.replayInfos.RemoveAll(info => info.battleRecordFileName == battleRecordFileName);
+            replayList.replayInfos.Add(Describe(battleRecordFileName, battleRecord, SavedNow()));
+            SaveReplayListFile(true);
+        }
+        catch (Exception e) when (ReplayFiles.IsDamage(e) || e is IOException or UnauthorizedAccessException)
+        {
+            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoSpace);
+            Log.Error($"Failed to serialize. Reason: {e.Message}");
+        }
+    }
 
-    public static bool OpenReplayListFile() => default /*shape*/;
+    /// <summary>A damaged list is set aside and made anew from the records themselves.</summary>
+    public static bool OpenReplayListFile()
+    {
+        string path = ReplayFiles.ListPath;
+        if (!File.Exists(path))
+            return replayList is not null;
+        try
+        {
+            replayList = ReplayFiles.ReadList(path);
+        }
+        catch (Exception e) when (ReplayFiles.IsDamage(e))
+        {
+            Log.Error($"Failed to deserialize. Reason: {e.Message}");
+            ReplayFiles.SetAside(path);
+            replayList = ListRecords();
+            SaveReplayListFile(false);
+        }
+        return replayList is not null;
+    }
 
-    public static void SaveReplayListFile(bool isClean) { /*shape*/ }
+    public static void SaveReplayListFile(bool isClean)
+    {
+        if (replayList is null)
+            return;
+        ReplayFiles.Write(ReplayFiles.ListPath, replayList);
+        if (isClean)
+            replayList = null;
+    }
 
-    public static void DeteleBattleRecord(string battleRecordFileName) { /*shape*/ }
+    public static void DeteleBattleRecord(string battleRecordFileName)
+    {
+        if (!ReplayFiles.IsRecordName(battleRecordFileName) || !File.Exists(ReplayFiles.PathOf(battleRecordFileName)) || !OpenReplayListFile())
+            return;
+        int at = replayList.replayInfos.FindIndex(info => info.battleRecordFileName == battleRecordFileName);
+        if (at < 0)
+            return;
+        replayList.replayInfos.RemoveAt(at);
+        SaveReplayListFile(false);
+        File.Delete(ReplayFiles.PathOf(battleRecordFileName));
+    }
 
-    public static void GetReplayInfo(int index) { /*shape*/ }
+    public static void GetReplayInfo(int index)
+    {
+        if (replayList is not null && index >= 0 && index < replayList.replayInfos.Count)
+            replayInfo = replayList.replayInfos[index];
+    }
 
-    public static Replay OpenReplayFile(string battleRecordFileName) => default /*shape*/;
+    /// <summary>None for a record that is missing or damaged; a damaged one is set aside.</summary>
+    public static Replay OpenReplayFile(string battleRecordFileName)
+    {
+        if (!ReplayFiles.IsRecordName(battleRecordFileName) || !File.Exists(ReplayFiles.PathOf(battleRecordFileName)))
+            return null;
+        var replay = ReadOrSetAside(ReplayFiles.PathOf(battleRecordFileName));
+        if (replay is null)
+        {
+            if (OpenReplayListFile() && replayList.replayInfos.RemoveAll(info => info.battleRecordFileName == battleRecordFileName) > 0)
+                SaveReplayListFile(false);
+            return null;
+        }
+        battleRecordframeCount = replay.replayData.Count;
+        int step = replay.roomData.frameTime > 0 ? replay.roomData.frameTime : FRAME_TIME;
+        int seconds = (int)((Fix64)battleRecordframeCount * (Fix64)(step / 1000f));
+        curBattleReplyGameTime = $"{seconds / 60}:{seconds % 60}";
+        return replay;
+    }
 
-    public static bool StartBattleReplay(string battleRecordFileName) => default /*shape*/;
+    public static bool StartBattleReplay(string battleRecordFileName)
+    {
+        isFrameOutOfSync = false;
+        var replay = OpenReplayFile(battleRecordFileName);
+        var root = GameManager.Ins;
+        if (replay is not null && replay.version == root.Version && replay.buildVersion == root.BuildVersion && replay.resourceVersion == root.ResourceVersion)
+        {
+            Start(null, false, "", 0, false, replay, true, null);
+            return true;
+        }
+        UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoVideo);
+        Log.Warn($"{battleRecordFileName} 战斗录像文件不存在或者版本不匹配！");
+        return false;
+    }
+
+    private static Replay ReadOrSetAside(string path)
+    {
+        try
+        {
+            return ReplayFiles.ReadRecord(path);
+        }
+        catch (Exception e) when (ReplayFiles.IsDamage(e))
+        {
+            Log.Error($"Failed to deserialize. Reason: {e.Message}");
+            ReplayFiles.SetAside(path);
+            return null;
+        }
+    }
+
+    private static ReplayList ListRecords()
+    {
+        var list = new ReplayList();
+        string[] files = Directory.GetFiles(ReplayFiles.Folder);
+        StableSort.Sort<string>(files, static (a, b) => File.GetLastWriteTimeUtc(a).CompareTo(File.GetLastWriteTimeUtc(b)));
+        foreach (string path in files)
+        {
+            string name = Path.GetFileName(path);
+            if (!ReplayFiles.IsRecordName(name) || name.Contains(".damaged", StringComparison.Ordinal) || name.EndsWith(".new", StringComparison.Ordinal))
+                continue;
+            if (ReadOrSetAside(path) is { } replay)
+                list.replayInfos.Add(Describe(name, replay, File.GetLastWriteTimeUtc(path)));
+        }
+        return list;
+    }
+
+    private static ReplayInfo Describe(string name, Replay replay, DateTime savedUtc)
+    {
+        var room = replay.roomData;
+        int userId = replay.mainPlayerId;
+        var user = Find(room.rcRed, userId) ?? Find(room.rcBlue, userId) ?? Find(room.rcPink, userId) ?? Find(room.rcGreen, userId) ?? new game.UserGameInfo();
+        return new ReplayInfo
+        {
+            battleRecordFileName = name,
+            saveTime = TimeZoneInfo.ConvertTimeFromUtc(savedUtc, Clock.Zone).ToString("yyyy-MM-dd-HH:mm:ss", CultureInfo.InvariantCulture),
+            playerId = user.userId,
+            gameMode = room.gameMode,
+            skinId = user.skinId,
+            heroId = user.heroId,
+            score = user.score,
+            heroQuality = user.heroQuality,
+            roleIcon = DataManager.GetUserIconRes(user.roleIcon),
+            roleName = user.roleName,
+            roleFrame = GameManager.Ins.Alive()?.RoleIconFrame,
+        };
+    }
+
+    private static game.UserGameInfo Find(List<game.UserGameInfo> roster, int userId) => roster.Find(user => user.userId == userId);
+
+    private static void ResetRecords()
+    {
+        replayInfo = null;
+        replayList = null;
+        curBattleReplyGameTime = null;
+        curFrameFillAmount = 0;
+        battleRecordframeCount = 0;
+    }
 }

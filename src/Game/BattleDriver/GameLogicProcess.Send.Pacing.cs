@@ -8,7 +8,42 @@ public static partial class GameLogicProcess
     /// <summary>Real time in seconds of the last send.</summary>
     public static double pendingTime;
 
-    public static void SendCommand() { /*shape*/ }
+    public static void SendCommand()
+    {
+        if (curCommandSortIdx == 0)
+            return;
+        var root = GameManager.Ins.Alive();
+        double now = Clock.RealTime;
+        bool stops = mainPlayerMoveStopCmd && root is { mainPlayerImmediatelyStop: true };
+        if (!stops && !mainPlayerFirstMoveCmd && (Fix64)now - (Fix64)pendingTime < GameTime.deltaTime)
+            return;
+        pendingTime = now;
+        foreach (var slot in pendingCmds)
+        {
+            if (slot.valid)
+                sortedPendingCmds[slot.sortIdx] = slot;
+        }
+        bool keepsCopies = root is { playerMoveSmooth: true, immediateDir: true } && CanOperate() && now - lastLogicTime >= root.netDelayThreshold;
+        for (int i = 0; i < curCommandSortIdx; i++)
+        {
+            // Empty where a stop that went out at once has taken a waiting start along.
+            var slot = sortedPendingCmds[i];
+            if (slot is null)
+                continue;
+            sortedPendingCmds[i] = null;
+            slot.valid = false;
+            var cmd = slot.gameCmd;
+            if (stops && cmd.ct == game.CmdType.ct_automovestart)
+                continue;
+            cmd.id = curClientCmdID++;
+            SendCmd(cmd);
+            if (keepsCopies && cmd.ct is game.CmdType.ct_automovestart or game.CmdType.ct_automovestop)
+                clientCommands.Enqueue(GameCmdSerializer.Clone(cmd));
+        }
+        mainPlayerMoveStopCmd = false;
+        mainPlayerFirstMoveCmd = false;
+        curCommandSortIdx = 0;
+    }
 
-    public static void SendCmd(game.GameCmd cmd) { /*shape*/ }
+    public static void SendCmd(game.GameCmd cmd) => foker?.AddGameCmd(cmd);
 }

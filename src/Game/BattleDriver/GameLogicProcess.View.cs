@@ -5,32 +5,105 @@ namespace ZyQ;
 /// <summary>Marks on locked targets and the mirrored view.</summary>
 public static partial class GameLogicProcess
 {
+    private const float DepthForY = 0.01f;
+    private const float CameraDepth = -500;
+
     public static bool isMirror;
 
     /// <summary>What drawn things add to their depth for each unit of y; its sign follows the mirror.</summary>
-    public static float zOffset = 0.01f;
-
-    public static float zCamera = -500;
+    public static float zOffset = DepthForY;
+    public static float zCamera = CameraDepth;
 
     public static ParticleSystem lockPlayerEffect;
     public static ParticleSystem lockTowerEffect;
     public static ParticleSystem lockDefenseTowerEffect;
 
-    public static void LoadLockEffect() { /*shape*/ }
+    public static void LoadLockEffect()
+    {
+        lockPlayerEffect = LoadMark("PlayerSelect");
+        lockTowerEffect = LoadMark("TowerSelect");
+        lockDefenseTowerEffect = LoadMark("TowerSmallSelect");
+    }
 
-    public static void ShowLockEffect(AnimActorBase actor) { /*shape*/ }
+    public static void ShowLockEffect(AnimActorBase actor)
+    {
+        var mark = actor switch
+        {
+            DefenseTower => lockDefenseTowerEffect,
+            Tower or Altar => lockTowerEffect,
+            _ => lockPlayerEffect,
+        };
+        if (mark.Alive() is null)
+            return;
+        mark.Object.SetParent(actor.Object);
+        mark.Transform.LocalPosition = Vec3.Zero;
+        mark.Play();
+    }
 
-    public static void ClearLockEffect() { /*shape*/ }
+    public static void ClearLockEffect()
+    {
+        TakeOff(lockPlayerEffect);
+        TakeOff(lockTowerEffect);
+        TakeOff(lockDefenseTowerEffect);
+    }
 
-    public static void ClearActorLockEffect(AnimActorBase actor) { /*shape*/ }
+    public static void ClearActorLockEffect(AnimActorBase actor)
+    {
+        if (SitsOn(lockPlayerEffect, actor) || SitsOn(lockTowerEffect, actor) || SitsOn(lockDefenseTowerEffect, actor))
+            ClearLockEffect();
+    }
 
-    public static void SetMirror() { /*shape*/ }
+    public static void SetMirror()
+    {
+        isMirror = true;
+        zOffset = -zOffset;
+        zCamera = -zCamera;
+    }
 
-    public static void MirrorRestore() { /*shape*/ }
+    public static void MirrorRestore()
+    {
+        if (!isMirror)
+            return;
+        isMirror = false;
+        zOffset = DepthForY;
+        zCamera = CameraDepth;
+        if (GameManager.Ins.Alive()?.mainCamera.Alive()?.Transform is not { } camera)
+            return;
+        camera.LocalPosition = new Vec3(camera.LocalPosition.X, camera.LocalPosition.Y, zCamera);
+        camera.Rotation = Rot.Identity;
+    }
 
-    public static void MirrorTransform(Transform tm) { /*shape*/ }
+    public static void MirrorTransform(Transform tm) => tm.LocalRotation = isMirror ? new Rot(0, 1, 0, 0) : Rot.Identity;
 
-    public static void SetCameraShakeEffectUpdate(Action callback) { /*shape*/ }
+    public static void SetCameraShakeEffectUpdate(Action callback) => CameraShaker.OnUpdate = callback;
 
-    public static void SetCameraShakeCamera(Camera camera) { /*shape*/ }
+    public static void SetCameraShakeCamera(Camera camera) => CameraShaker.g_camera = camera;
+
+    private static ParticleSystem LoadMark(string effect)
+    {
+        var mark = ObjectPool.CreateParticleEffect(effect);
+        mark.Alive()?.Stop();
+        return mark;
+    }
+
+    private static void TakeOff(ParticleSystem mark)
+    {
+        if (mark.Alive() is null)
+            return;
+        mark.Object.SetParent(null);
+        mark.Stop(clear: true);
+    }
+
+    private static bool SitsOn(ParticleSystem mark, AnimActorBase actor) =>
+        mark.Alive()?.Object.Parent is { } parent && ReferenceEquals(parent, actor.Object);
+
+    private static void ResetView()
+    {
+        isMirror = false;
+        zOffset = DepthForY;
+        zCamera = CameraDepth;
+        lockPlayerEffect = null;
+        lockTowerEffect = null;
+        lockDefenseTowerEffect = null;
+    }
 }

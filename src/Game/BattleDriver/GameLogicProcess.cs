@@ -10,7 +10,6 @@ public static partial class GameLogicProcess
 
     /// <summary>The behaviour trees tick by hand in this battle.</summary>
     public static bool isSetBehaviorManulTick;
-
     public static bool enableAllAITrees;
 
     /// <summary>False while the battle is paused.</summary>
@@ -21,12 +20,10 @@ public static partial class GameLogicProcess
 
     /// <summary>Set while missed frames are executed after a rejoin.</summary>
     public static bool IsFillUpFrame;
-
     public static bool IsMeFillUpFrame;
 
     /// <summary>Length of one logic step in milliseconds, as the room sets it.</summary>
     public static int FRAME_TIME = 67;
-
     public static float frameTimeFloat;
 
     /// <summary>Logic steps between two sync reports; 0 sends none.</summary>
@@ -39,11 +36,11 @@ public static partial class GameLogicProcess
 
     /// <summary>Logic time in milliseconds.</summary>
     public static int NowTime => FrameCount * FRAME_TIME;
-
     public static bool IsOfflineNetFoker => foker is null or OfflineNetFoker;
 
     public static bool IsConnected() => foker is not null && foker.IsConnected();
 
+    /// <summary>Refused while a battle's source is connected. The town's source gives way.</summary>
     public static void Start(
         NetEventHandler handler,
         bool online,
@@ -53,27 +50,154 @@ public static partial class GameLogicProcess
         Replay replay,
         bool kcp,
         NetEventHandler errhandler)
-    { /*shape*/ }
+    {
+        if (foker is not LobbyNetFoker && IsConnected())
+        {
+            Log.Info("GameLogicProcess.Start()，foker 不为空，直接返回！！！");
+            return;
+        }
+        Stop();
+        isOnline = online;
+        ResetForSource();
+        IsReplaying = replay is not null;
+        if (replay is not null)
+            foker = new ReplayNetFoker(replay);
+        else
+            foker = online ? new OnlineNetFoker() : new OfflineNetFoker();
+        if (replay is null && record)
+            foker.replayInfo = battleRecord = new Replay();
+        if (online)
+            foker.RegistServerPingAckHandle(false);
+        foker.Start(handler, ip, port, errhandler, kcp);
+    }
 
-    public static void StartLobby() { /*shape*/ }
+    public static void StartLobby()
+    {
+        if (IsConnected())
+        {
+            Log.Info("GameLogicProcess.StartLobby()，foker 不为空，直接返回！！！");
+            return;
+        }
+        ResetForSource();
+        foker = new LobbyNetFoker();
+        foker.Start(null, "", 0, null, true);
+    }
 
-    public static void Stop() { /*shape*/ }
+    public static void Stop()
+    {
+        if (foker is not null)
+        {
+            Log.Info("主动断开 Battle Server 连接！！！");
+            var old = foker;
+            foker = null;
+            old.Stop();
+        }
+        logiclogger?.Dispose();
+        logiclogger = null;
+        ResetBehaviorManulTickEnableFlag();
+    }
 
-    public static void StopBattle() { /*shape*/ }
+    public static void StopBattle()
+    {
+        Stop();
+        var root = GameManager.Ins.Alive();
+        if (root is null)
+            return;
+        root.isRoundEnding = false;
+        root.isRoundProcessing = false;
+        root.ResetMainCamera();
+        root.EndRound2();
+    }
 
-    public static void InitStartRound(game.StartRoomNtf roomData) { /*shape*/ }
+    public static void InitStartRound(game.StartRoomNtf roomData)
+    {
+        var root = GameManager.Ins.Alive();
+        root?.ClearAllStuff();
+        ResetPrediction();
+        hasSendGameOverRequest = false;
+        gameOverNtf = null;
+        ResetCommands();
+        isFrameOutOfSync = false;
 
-    public static void PauseBattleFrame() { /*shape*/ }
+        randomCount = 0;
+        LogicRandom = new BattleRandom(randomSeed);
+        BattleDigests.Clear();
 
-    public static void ResumeBattleFrame() { /*shape*/ }
+        // A room without a frame length would make local sources produce frames without end.
+        if (roomData.frameTime > 0)
+            FRAME_TIME = roomData.frameTime;
+        frameTimeFloat = FRAME_TIME / 1000f;
+        UPLOAD_CRC = roomData.uploadCrc;
+        ForgetFrameTime();
 
-    public static void ResetBehaviorManulTickEnableFlag() { /*shape*/ }
+        if (battleRecord is null || foker?.replayInfo != battleRecord)
+            return;
+        battleRecord.version = root?.Version ?? 0;
+        battleRecord.buildVersion = root?.BuildVersion ?? "";
+        battleRecord.resourceVersion = root?.ResourceVersion ?? "";
+        battleRecord.mainPlayerId = root?.loginServerID ?? 0;
+        battleRecord.roomData = roomData;
+    }
 
-    public static void SendMsg(IMessage msg) { /*shape*/ }
+    public static void PauseBattleFrame()
+    {
+        isBattleRun = false;
+        foker?.PauseFrame();
+    }
+
+    public static void ResumeBattleFrame()
+    {
+        isBattleRun = true;
+        foker?.ResumeFrame();
+    }
+
+    public static void ResetBehaviorManulTickEnableFlag()
+    {
+        isSetBehaviorManulTick = false;
+        enableAllAITrees = false;
+    }
+
+    public static void SendMsg(IMessage msg) => foker?.SendMsg(msg);
 
     /// <summary>Sends the message; the handler takes the answer that comes under the given full name.</summary>
-    public static void SendMsg(IMessage msg, string serverProtoName, CommandHandlerBase.MessageHandler handler) { /*shape*/ }
+    public static void SendMsg(IMessage msg, string serverProtoName, CommandHandlerBase.MessageHandler handler) =>
+        foker?.SendMsg(msg, serverProtoName, handler);
 
     /// <summary>Puts all state back to that of a fresh process.</summary>
-    public static void Reset() { /*shape*/ }
+    public static void Reset()
+    {
+        Stop();
+        isOnline = false;
+        ResetForSource();
+        IsFillUpFrame = false;
+        IsMeFillUpFrame = false;
+        FRAME_TIME = 67;
+        frameTimeFloat = 0;
+        UPLOAD_CRC = 1;
+        ResetPrediction();
+        ResetCommands();
+        ResetPacing();
+        ResetRecords();
+        ResetView();
+        hasSendGameOverRequest = false;
+        LogicRandom = null;
+        randomCount = 0;
+        randomSeed = 0;
+        prvCrc = null;
+        reconnectCount = 0;
+        inReconnect = false;
+        reconnectLost = false;
+        StepFaults.Clear();
+        BattleDigests.Clear();
+    }
+
+    private static void ResetForSource()
+    {
+        isFrameOutOfSync = false;
+        IsReplaying = false;
+        battleRecord = null;
+        gameOverNtf = null;
+        enableAllAITrees = false;
+        isBattleRun = true;
+    }
 }

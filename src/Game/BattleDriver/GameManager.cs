@@ -6,7 +6,7 @@ namespace ZyQ;
 [UpdateOrder(-100)]
 public partial class GameManager : Component
 {
-    private const string ObjectName = "GameManager";
+    public const string ObjectName = "GameManager";
 
     private static GameManager _ins;
 
@@ -23,11 +23,9 @@ public partial class GameManager : Component
 
     /// <summary>The local player's user id; in a replay that of the player who recorded it.</summary>
     public int loginServerID;
-
     public string npcId = "";
     public string language = "English";
     public string forceLanguage;
-
     public int deviceWidth;
     public int deviceHeight;
 
@@ -37,30 +35,63 @@ public partial class GameManager : Component
 
     /// <summary>Drawn frames of the last second, at most 60.</summary>
     public int fps;
-
     public double lastClearTime;
 
     /// <summary>Last loading percentage reported to the battle server.</summary>
     public int lastProcess;
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnPhysicsStep() => gameMode?.PhysicsStep();
 
-    protected override void OnStart() { /*shape*/ }
+    protected override void OnLateUpdate() => ReportLoading();
 
-    protected override void OnUpdate() { /*shape*/ }
+    public void ResetSpawnPlayerID()
+    {
+        var offered = DataManager.EnableSelectHeros;
+        spawnPlayerID = offered.Count > 0 ? offered[0].ResId : "";
+        spawnPlayerSkinResID = "";
+        spawnPlayerWeaponResID = "";
+        spawnPlayerHeadWearResID = "";
+        spawnPlayerForceResID = "";
+        Login.country = RandomCountry();
+        Login.roleIcon = 100;
+        Login.roleIconFrame = 200;
+    }
 
-    protected override void OnPhysicsStep() { /*shape*/ }
+    public void GetCurBatteryLevel()
+    {
+        BettleField.StatSetValue((int)StatField.BatteryLevel, Device.Battery);
+        BettleField.StatSetValue((int)StatField.BatteryLevelInt, (int)(Device.Battery * 100));
+        batteryLevelTickTime = 0;
+    }
 
-    protected override void OnLateUpdate() { /*shape*/ }
-
-    protected override void OnDestroyed() { /*shape*/ }
-
-    public void ResetSpawnPlayerID() { /*shape*/ }
-
-    public void GetCurBatteryLevel() { /*shape*/ }
-
-    public void UnloadUnusedAssets() { /*shape*/ }
+    public void UnloadUnusedAssets()
+    {
+        ResourceMgr.Instance.UnloadUnusedAssets();
+        GC.Collect();
+    }
 
     /// <summary>Puts all static state back to that of a fresh process.</summary>
-    public static void Reset() { /*shape*/ }
+    public static void Reset()
+    {
+        _ins = null;
+        logicObjectRoot = null;
+        bts = new List<TreeRunner>();
+        managedAIAsset = null;
+        cameraRect = new Box2(0, 0, 1, 1);
+    }
+
+    private void ReportLoading()
+    {
+        if (gameMode is not null && IsAllLoadingDone())
+            return;
+        int percent = (int)(GetLoadingProcess() * 100);
+        if (percent <= lastProcess + 1)
+            return;
+        if (Match.GetMatchInfo(loginServerID) is { } me)
+            me.loadingProcess = percent;
+        lastProcess = percent;
+        // The loading flow itself reports the end.
+        if (percent <= 99)
+            GameLogicProcess.SendMsg(new game.LoadProcessReq { process = percent });
+    }
 }

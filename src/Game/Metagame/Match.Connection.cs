@@ -16,7 +16,14 @@ public static partial class Match
 
     public static bool hasReciveBattleFailedNtf;
 
-    public static void Init() { /*shape*/ }
+    private static readonly EventSystem.Callback startReplay = static args => GameLogicProcess.StartBattleReplay((string)args[0]);
+    private static readonly EventSystem.Callback saveRecord = static args => GameLogicProcess.SaveBattleRecord((string)args[0]);
+
+    public static void Init()
+    {
+        Listen(ZyQUIEvent.StartReplay, startReplay);
+        Listen(ZyQUIEvent.SaveBattleRecord, saveRecord);
+    }
 
     public static void OnMatchOkNtf(game.MatchOkNtf msg) { /*shape*/ }
 
@@ -37,4 +44,11 @@ public static partial class Match
     public static void OnExitFromBattleGotoLogin() { /*shape*/ }
 
     public static void OnExitFromBattleGotoMainUI() { /*shape*/ }
+
+    private static void Listen(ZyQUIEvent key, EventSystem.Callback callback)
+    {
+        // The root can be made again in one process.
+        UIEventSystem.RemoveEventListen(key, callback);
+        UIEventSystem.AddEventListen(key, callback);
+    }
 }

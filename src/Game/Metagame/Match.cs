@@ -1,3 +1,4 @@
+using System.Text;
 using ZyQBase;
 
 namespace ZyQ;
@@ -5,47 +6,167 @@ namespace ZyQ;
 /// <summary>The current match: its rosters, in the client's camp colours.</summary>
 public static partial class Match
 {
+    private const int Loaded = 100;
+
     public static List<MatchInfo> BluePlayerMatchInfoList { get; } = new();
     public static List<MatchInfo> RedPlayerMatchInfoList { get; } = new();
     public static List<MatchInfo> PinkPlayerMatchInfoList { get; } = new();
     public static List<MatchInfo> GreenPlayerMatchInfoList { get; } = new();
 
+    // In the order in which users are looked up.
+    private static readonly (Camp Camp, List<MatchInfo> Players)[] camps =
+    {
+        (Camp.Blue, BluePlayerMatchInfoList),
+        (Camp.Red, RedPlayerMatchInfoList),
+        (Camp.Pink, PinkPlayerMatchInfoList),
+        (Camp.Green, GreenPlayerMatchInfoList),
+    };
+
     /// <summary>Takes hero and equipment of the user into his entry.</summary>
-    public static void SetMatchInfo(game.UserGameInfo info) { /*shape*/ }
+    public static void SetMatchInfo(game.UserGameInfo info)
+    {
+        if (GetMatchInfo(info.userId) is not { } entry)
+            return;
+        entry.heroId = info.heroId;
+        entry.skinId = info.skinId;
+        entry.weaponId = info.weaponId;
+        entry.headWearId = info.headWearId;
+        entry.forceId = info.forceId;
+    }
 
     public static void SetMatchInfoFromUserGameInfo(
         List<game.UserGameInfo> red,
         List<game.UserGameInfo> blue,
         List<game.UserGameInfo> pink = null,
         List<game.UserGameInfo> green = null)
-    { /*shape*/ }
+    {
+        Clear();
+        // Outside the abyss the server's red side is the client's blue one.
+        bool keepsColours = GameManager.Ins.Alive() is { IsAbysmDungeonBattleGameMode: true };
+        Fill(keepsColours ? RedPlayerMatchInfoList : BluePlayerMatchInfoList, red);
+        Fill(keepsColours ? BluePlayerMatchInfoList : RedPlayerMatchInfoList, blue);
+        Fill(PinkPlayerMatchInfoList, pink);
+        Fill(GreenPlayerMatchInfoList, green);
+        if (GameManager.Ins.Alive() is { } root && GetMatchInfo(root.loginServerID) is { } me)
+            me.loadingProcess = 0;
+    }
 
     public static void Clear()
     {
-        BluePlayerMatchInfoList.Clear();
-        RedPlayerMatchInfoList.Clear();
-        PinkPlayerMatchInfoList.Clear();
-        GreenPlayerMatchInfoList.Clear();
+        foreach (var (_, players) in camps)
+            players.Clear();
     }
 
     public static MatchInfo GetMatchInfo(int userId) => GetMatchInfoCamp(userId, out _);
 
-    public static MatchInfo GetMatchInfo(Camp camp, int index) => default /*shape*/;
+    public static MatchInfo GetMatchInfo(Camp camp, int index)
+    {
+        var players = PlayersOf(camp);
+        return players is not null && index >= 0 && index < players.Count ? players[index] : null;
+    }
 
     public static MatchInfo GetMatchInfoCamp(int userId, out Camp camp)
     {
-        camp = default;
-        return default /*shape*/;
+        foreach (var (known, players) in camps)
+        {
+            foreach (var info in players)
+            {
+                if (info.matchUserInfo.userId != userId)
+                    continue;
+                camp = known;
+                return info;
+            }
+        }
+        camp = Camp.Yellow;
+        return null;
     }
 
-    public static Camp GetMatchMainPlayerCamp() => default /*shape*/;
+    public static Camp GetMatchMainPlayerCamp()
+    {
+        GetMatchInfoCamp(GameManager.Ins.Alive()?.loginServerID ?? 0, out var camp);
+        return camp;
+    }
 
-    public static int GetMatchInfoCountByCamp(Camp camp) => default /*shape*/;
+    public static int GetMatchInfoCountByCamp(Camp camp) => PlayersOf(camp)?.Count ?? 0;
 
-    public static void AllMatchPlayersLoadDone() { /*shape*/ }
+    public static void AllMatchPlayersLoadDone()
+    {
+        foreach (var (_, players) in camps)
+        {
+            foreach (var info in players)
+                info.loadingProcess = Loaded;
+        }
+    }
 
-    public static string GetMatchInfoString() => default /*shape*/;
+    public static string GetMatchInfoString()
+    {
+        var text = new StringBuilder();
+        Describe(text, "Red", RedPlayerMatchInfoList);
+        Describe(text, "Blue", BluePlayerMatchInfoList);
+        return text.ToString();
+    }
 
     /// <summary>Puts all state back to that of a fresh process.</summary>
-    public static void Reset() { /*shape*/ }
+    public static void Reset()
+    {
+        Clear();
+        battleIP = null;
+        battlePort = 0;
+        token = null;
+        startBattleConnectTime = int.MaxValue;
+        hasReciveBattleFailedNtf = false;
+    }
+
+    private static List<MatchInfo> PlayersOf(Camp camp)
+    {
+        foreach (var (known, players) in camps)
+        {
+            if (known == camp)
+                return players;
+        }
+        return null;
+    }
+
+    private static void Fill(List<MatchInfo> players, List<game.UserGameInfo> roster)
+    {
+        if (roster is null)
+            return;
+        foreach (var user in roster)
+        {
+            var info = new MatchInfo
+            {
+                matchUserInfo = new game.MatchUserInfo
+                {
+                    userId = user.userId,
+                    roleIcon = user.roleIcon,
+                    roleName = user.roleName,
+                    score = user.score,
+                    country = user.country,
+                },
+                heroId = user.heroId,
+                skinId = user.skinId,
+                weaponId = user.weaponId,
+                headWearId = user.headWearId,
+                forceId = user.forceId,
+                heroQuality = user.heroQuality,
+                country = user.country,
+                loadingProcess = Loaded,
+            };
+            Login.GetStarsSegment(user.score, out info.rankIcon, out info.rankStars, out info.rankShowStars, out info.rankTitle);
+            players.Add(info);
+        }
+    }
+
+    private static void Describe(StringBuilder text, string prefix, List<MatchInfo> players)
+    {
+        var data = DataManager.GameData;
+        text.Append(prefix).Append(":[\n");
+        foreach (var info in players)
+        {
+            string tree = ActorManager.GetHero(info.matchUserInfo.userId).Alive()?.AIComp.Alive()?.Tree.Alive()?.Name;
+            text.Append($"Hero={data.GetHeroInfoById(info.heroId)?.ResId} Skin={data.GetSkinInfoById(info.skinId)?.ResId} ");
+            text.Append($"Weapon={data.GetWeaponInfoById(info.weaponId)?.ResId} AI={tree} Score={info.matchUserInfo.score} \n");
+        }
+        text.Append("]\n");
+    }
 }

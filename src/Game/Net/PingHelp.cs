@@ -7,8 +7,6 @@ namespace ZyQ;
 /// <summary>An echo request of the internet's control protocol.</summary>
 public sealed class IcmpPacket
 {
-    public const int Length = 32;
-
     public byte Type;
     public byte SubCode;
     public ushort CheckSum;

@@ -132,6 +132,19 @@ public sealed class ConnectorTests : IDisposable
     }
 
     [Fact]
+    public void A_closed_connector_drops_what_waits_and_takes_nothing_more()
+    {
+        var frame = Frame.Write(new game.LoadingNtf());
+        rig.Connector.OnClientReceiveEvent(frame, frame.Length);
+        rig.Connector.AddMsg(NetMsgType.MsgType_Error, null, new SocketError(1));
+        rig.Connector.Close();
+        rig.Connector.OnClientReceiveEvent(frame, frame.Length);
+        rig.Settle(5);
+        Assert.Empty(rig.Messages);
+        Assert.Empty(rig.Errors);
+    }
+
+    [Fact]
     public void The_server_closing_gives_code_0_and_after_a_minute_of_silence_minus_1_before_it()
     {
         Connect().Dispose();

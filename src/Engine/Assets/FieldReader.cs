@@ -29,7 +29,7 @@ internal sealed class FieldSet
             member.Set(target, reader.Read(node, member.Type));
         foreach (var member in filled)
         {
-            if (member.Get(target) is null)
+            if (reader.IsMissing(member.Get(target)))
                 member.Set(target, reader.MakeEmpty(member.Type));
         }
     }
@@ -68,6 +68,8 @@ internal abstract class FieldReader
     }
 
     public object MakeEmpty(Type type) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : MakeParameter(type);
+
+    public virtual bool IsMissing(object? value) => value is null;
 
     protected virtual object MakeParameter(Type type) => Activator.CreateInstance(type, nonPublic: true)!;
 

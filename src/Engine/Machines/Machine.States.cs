@@ -109,7 +109,7 @@ public sealed partial class Machine
             int mine = visit;
             foreach (var action in active!.Updating)
             {
-                if (action.Entered && !action.IsFinished && action.WantsUpdate && Call(action, Moment.Update, floor, mine, out next))
+                if (action.IsDue && Call(action, Moment.Update, floor, mine, out next))
                     break;
             }
         }
@@ -135,7 +135,7 @@ public sealed partial class Machine
             }
             next = Enter(target, floor);
         }
-        if (parked is not null || Started && Array.Exists(active!.Updating, static a => a.Entered && !a.IsFinished && a.WantsUpdate))
+        if (parked is not null || Started && Array.Exists(active!.Updating, static a => a.IsDue))
             Wake();
         else if (IsAwake)
             Rest();
@@ -152,7 +152,7 @@ public sealed partial class Machine
         finishRaised = false;
         passFrame = Clock.FrameCount;
         foreach (var action in state.Actions)
-            action.IsFinished = false;
+            action.IsFinished = action.Failed = false;
         foreach (var action in state.Actions)
         {
             action.Entered = true;
@@ -219,6 +219,7 @@ public sealed partial class Machine
         }
         catch (Exception e)
         {
+            action.Failed = true;
             Log.Error($"{moment} failed in {Where(action)}: {e}");
         }
         runningCalls--;

@@ -22,8 +22,13 @@ public abstract class MachineAction
     internal MachineState State { get; set; } = null!;
     internal bool Entered { get; set; }
 
+    /// <summary>It failed in this visit: it stays unfinished and is only called to leave.</summary>
+    internal bool Failed { get; set; }
+
     /// <summary>False spares the call of <see cref="Update"/> while there is nothing to do.</summary>
     internal virtual bool WantsUpdate => true;
+
+    internal bool IsDue => Entered && !IsFinished && !Failed && WantsUpdate;
 
     /// <summary>Defaults, before the authored values are read.</summary>
     public virtual void Reset() { }

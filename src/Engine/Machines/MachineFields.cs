@@ -5,6 +5,9 @@ internal sealed class MachineFields(Machine machine) : FieldReader
 {
     protected override SceneObject? Owner => machine.Object.Alive();
 
+    /// <summary>The owner that a field names by default is known only now.</summary>
+    public override bool IsMissing(object? value) => value is null or Target { IsUnbound: true };
+
     protected override object MakeParameter(Type type) => type == typeof(Target) ? new Target(machine) : base.MakeParameter(type);
 
     protected override bool TryRead(ContentNode node, Type type, out object? value)

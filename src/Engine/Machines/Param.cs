@@ -86,6 +86,8 @@ public sealed class Target : IParameter
 
     public bool IsOwner => chosen is null;
 
+    internal bool IsUnbound => chosen is null && machine is null;
+
     /// <summary>None when there is no such object, or no more.</summary>
     public SceneObject? Value => chosen is null ? machine?.Object.Alive() : chosen.Value.Alive();
 }

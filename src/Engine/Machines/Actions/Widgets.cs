@@ -1,0 +1,205 @@
+namespace Engine.Actions;
+
+/// <summary>Base of actions that wait for a widget. The listener goes with the state unless it is told to stay; then it brings the machine back to this state.</summary>
+public abstract class WidgetListener<T> : MachineAction where T : Component
+{
+    public Target target = new();
+
+    /// <summary>Below the target; empty is the target itself.</summary>
+    public Param<string> child = "";
+    public MachineEvent? sendEvent;
+    public bool resetOnExit = true;
+
+    private bool listens;
+
+    public override void Enter()
+    {
+        if (listens)
+            return;
+        var place = target.Value.Alive();
+        if (child.Value.Length > 0)
+            place = place.Alive()?.Child(child.Value);
+        if (place.Alive()?.Get<T>() is not { } widget)
+        {
+            LogError($"there is no {typeof(T).Name} at '{child.Value}'");
+            return;
+        }
+        listens = true;
+        Listen(widget);
+    }
+
+    public override void Exit()
+    {
+        if (!resetOnExit)
+            return;
+        Release();
+        listens = false;
+    }
+
+    protected abstract void Listen(T widget);
+}
+
+public sealed class ButtonClicked : WidgetListener<Button>
+{
+    protected override void Listen(Button widget)
+    {
+        void Answer() => Fire(sendEvent);
+        widget.Clicked.Add(Answer);
+        Hold(() => widget.Clicked.Remove(Answer));
+    }
+}
+
+public sealed class ToggleChanged : WidgetListener<Toggle>
+{
+    public Param<bool> storeValue = new();
+
+    protected override void Listen(Toggle widget)
+    {
+        void Answer(bool isOn)
+        {
+            storeValue.Value = isOn;
+            Machine.EventData = new EventData { Bool = isOn, Sender = widget.Object };
+            Fire(sendEvent);
+        }
+        widget.Changed.Add(Answer);
+        Hold(() => widget.Changed.Remove(Answer));
+    }
+}
+
+public sealed class SliderChanged : WidgetListener<Slider>
+{
+    public Param<float> storeValue = new();
+
+    protected override void Listen(Slider widget)
+    {
+        void Answer(float value)
+        {
+            storeValue.Value = value;
+            Machine.EventData = new EventData { Float = value, Sender = widget.Object };
+            Fire(sendEvent);
+        }
+        widget.Changed.Add(Answer);
+        Hold(() => widget.Changed.Remove(Answer));
+    }
+}
+
+public sealed class SetLabel : RepeatedAction
+{
+    public Target target = new();
+    public Variable? text;
+
+    protected override void Do()
+    {
+        if (target.Value.Alive()?.Get<Text>() is { } label)
+            label.Value = text is null ? "" : text.Text;
+    }
+}
+
+public sealed class SetPicture : MachineAction
+{
+    public Target target = new();
+    public Param<Sprite?> sprite = new();
+    public bool nativeSize;
+
+    public override void Enter()
+    {
+        if (target.Value.Alive()?.Get<Image>() is { } image)
+        {
+            image.Sprite = sprite.Value;
+            if (nativeSize)
+                image.SetNativeSize();
+        }
+        Finish();
+    }
+}
+
+public sealed class SetGraphicColor : RepeatedAction
+{
+    public Target target = new();
+    public Param<Color> color = Color.White;
+
+    protected override void Do()
+    {
+        if (target.Value.Alive()?.Get<Graphic>() is { } graphic)
+            graphic.Color = color.Value;
+    }
+}
+
+/// <summary>Base of actions that lead a value to another one in a given time, slowing down towards the end.</summary>
+public abstract class TweenAction : MachineAction
+{
+    public Target target = new();
+    public Param<float> time = 0.25f;
+    public MachineEvent? finishEvent;
+
+    private double begun;
+
+    public override void Enter()
+    {
+        begun = Clock.GameTime;
+        if (target.Value.Alive() is not { } found)
+        {
+            Finish();
+            return;
+        }
+        Begin(found);
+        if (time.Value <= 0)
+            Update();
+    }
+
+    public override void Update()
+    {
+        float t = time.Value <= 0 ? 1 : Scalar.Clamp01((float)((Clock.GameTime - begun) / time.Value));
+        if (target.Value.Alive() is { } found)
+            Show(found, t * (2 - t));
+        if (t < 1)
+            return;
+        Send(finishEvent);
+        Finish();
+    }
+
+    protected abstract void Begin(SceneObject found);
+    protected abstract void Show(SceneObject found, float share);
+}
+
+/// <summary>To a place beside its parent: the anchored one of interface elements, else the local one.</summary>
+public sealed class TweenPosition : TweenAction
+{
+    public Param<Vec3> to = Vec3.Zero;
+    private Vec3 from;
+
+    protected override void Begin(SceneObject found) => from = found.Rect.Alive() is { } rect ? rect.Anchored : found.Transform.LocalPosition;
+
+    protected override void Show(SceneObject found, float share)
+    {
+        var now = Vec3.Lerp(from, to.Value, share);
+        if (found.Rect.Alive() is { } rect)
+            rect.Anchored = new Vec2(now.X, now.Y);
+        else
+            found.Transform.LocalPosition = now;
+    }
+}
+
+public sealed class TweenScale : TweenAction
+{
+    public Param<Vec3> to = Vec3.One;
+    private Vec3 from;
+
+    protected override void Begin(SceneObject found) => from = found.Transform.LocalScale;
+
+    protected override void Show(SceneObject found, float share) => found.Transform.LocalScale = Vec3.Lerp(from, to.Value, share);
+}
+
+public sealed class TweenAlpha : TweenAction
+{
+    public Param<float> to = 1f;
+    private float from;
+
+    protected override void Begin(SceneObject found) => from = found.Get<Graphic>() is { } graphic ? graphic.Color.A : 1;
+
+    protected override void Show(SceneObject found, float share)
+    {
+        if (found.Get<Graphic>() is { } graphic)
+            graphic.Color = graphic.Color.WithAlpha(Scalar.Lerp(from, to.Value, share));
+    }
+}

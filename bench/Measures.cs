@@ -7,6 +7,7 @@ public static class Measures
 {
     public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
     {
+        ["machines"] = EngineMachines.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,
     };

@@ -298,6 +298,7 @@ public class MachineTests : IDisposable
                 on FINISHED -> Ping
             """);
         machine.Send("Start");
+        machine.SwitchState("Idle");
         Assert.Equal(5000, Probe.Calls.Count(static c => c == "ping.enter"));
         var line = Assert.Single(Log.Take(LogLevel.Error));
         Assert.Contains("Ping", line);

@@ -307,7 +307,9 @@ public sealed partial class Machine
         }
         if (++entriesInFrame <= MostEntriesInFrame)
             return true;
-        Log.Error($"{MostEntriesInFrame} states were entered in one frame, at last '{ActiveState}' and now '{state.Def.Name}'; it goes on in the next ({Where(null)})");
+        // Once a frame: what drives the machine so hard would flood the log too.
+        if (entriesInFrame == MostEntriesInFrame + 1)
+            Log.Error($"{MostEntriesInFrame} states were entered in one frame, at last '{ActiveState}' and now '{state.Def.Name}'; it goes on in the next ({Where(null)})");
         return false;
     }
 }

@@ -143,3 +143,6 @@ public sealed class Repeat : TreeDecorator
 
     protected override TaskStatus Decide(TaskStatus status) => ++done == count.Value ? TaskStatus.Success : TaskStatus.Running;
 }
+
+/// <summary>Does nothing, with success: an end for branches that have nothing else to do.</summary>
+public sealed class Succeed : TreeAction;

@@ -68,6 +68,13 @@ public static class TreeKinds
     /// <summary>Adds a kind that the game has. Naming it again changes nothing.</summary>
     public static void Register<T>(string name) => Known[name] = static () => new Shared<T>();
 
-    internal static Shared Create(ContentNode kind) =>
-        Known.TryGetValue(kind.Text, out var make) ? make() : throw kind.Error($"'{kind.Text}' is none of the kinds {string.Join(", ", Known.Keys)}");
+    /// <summary>By the word, or by the full name of a type that the game has.</summary>
+    internal static Shared Create(ContentNode kind)
+    {
+        if (Known.TryGetValue(kind.Text, out var make))
+            return make();
+        if (kind.Text.Contains('.') && Types.FindType(kind.Text) is { } type)
+            return (Shared)Activator.CreateInstance(typeof(Shared<>).MakeGenericType(type))!;
+        throw kind.Error($"'{kind.Text}' is none of the kinds {string.Join(", ", Known.Keys)} and no type");
+    }
 }

@@ -14,7 +14,6 @@ public sealed class TreeRunner : Component
     private TreeDef? tree;
     private TreeTask? root;
     private bool isTicking;
-    private bool hasEnded;
 
     /// <summary>Another tree starts with new variables.</summary>
     [Authored]
@@ -29,7 +28,7 @@ public sealed class TreeRunner : Component
             tree = value;
             root = null;
             variables = null;
-            hasEnded = false;
+            HasEnded = false;
             tasks.Clear();
             if (IsLive)
                 Make();
@@ -39,6 +38,9 @@ public sealed class TreeRunner : Component
     [Authored]
     public bool RestartWhenComplete { get; set; } = true;
 
+    /// <summary>The tree came to its end and is not to begin anew.</summary>
+    public bool HasEnded { get; private set; }
+
     public string TreeName => tree is null ? "" : tree.Name;
 
     internal bool CanTick => IsLive && isTicking;
@@ -46,12 +48,12 @@ public sealed class TreeRunner : Component
     /// <summary>Walks the tree until a task is running or the tree ends. A finished tree begins anew with the tick after.</summary>
     public void TickOnce()
     {
-        if (!IsLive || isTicking || root is null || hasEnded)
+        if (!IsLive || isTicking || root is null || HasEnded)
             return;
         isTicking = true;
         var status = root.Step();
         isTicking = false;
-        hasEnded = status != TaskStatus.Running && !RestartWhenComplete;
+        HasEnded = status != TaskStatus.Running && !RestartWhenComplete;
     }
 
     /// <summary>The tree's variable of that name and class; none when it has no such.</summary>

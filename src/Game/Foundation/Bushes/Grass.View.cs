@@ -25,7 +25,83 @@ public partial class Grass
     protected Color targetColor = Color.White;
 
     /// <summary>Once true, it stays so for the step.</summary>
-    public void Transluncent(bool transluncent) { /*shape*/ }
+    public void Transluncent(bool transluncent)
+    {
+        if (!inMainPlayerView || isTranslucent)
+            return;
+        isTranslucent = transluncent;
+        if (transluncent)
+            FadeTo(transColor);
+    }
 
-    public override void UpdateRender() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        if (!inMainPlayerView)
+            return;
+        if (transluncentTickTime > 0)
+        {
+            if (spawnTranTickTime > 0)
+            {
+                spawnTranTickTime = 0;
+                sourceColor = isTranslucent ? transColor : Color.White;
+            }
+            transluncentTickTime = Math.Max(0, transluncentTickTime - Clock.FrameTime);
+            spriteRenderer.Color = Color.Lerp(sourceColor, targetColor, 1 - transluncentTickTime / transluncentDuration);
+        }
+        else if (spawnTranTickTime > 0)
+        {
+            spawnTranTickTime = Math.Max(0, spawnTranTickTime - Clock.FrameTime);
+            spriteRenderer.Color = Color.Lerp(alpha0, Color.White, 1 - spawnTranTickTime / spawnTransDuration);
+        }
+        if (GameManager.Ins.enableDrawLine)
+            CommonHelper.DrawRect(rcRange, new Color(0, 1, 0));
+        base.UpdateRender();
+    }
+
+    private void FadeTo(Color color)
+    {
+        if (targetColor.SameAs(color))
+            return;
+        if (transluncentTickTime == 0)
+            transluncentTickTime = transluncentDuration;
+        sourceColor = spriteRenderer.Color;
+        targetColor = color;
+    }
+
+    private void ShowWhole()
+    {
+        EnableAnimator(true);
+        spriteRenderer.Sprite = spriteIdle;
+        spriteRenderer.Order = 0;
+        transluncentTickTime = 0;
+        spawnTranTickTime = spawnTransDuration;
+        targetColor = Color.White;
+    }
+
+    private void ShowBroken()
+    {
+        EnableAnimator(false);
+        spriteRenderer.Sprite = spriteBroken;
+        spriteRenderer.Order = brokenOrderLayer;
+    }
+
+    private void ShowHit()
+    {
+        if (!string.IsNullOrEmpty(behitEffect))
+            ObjectPool.CreateParticleEffectInMainPlayerView(behitEffect, Transform.Position.XY);
+        if (IsAlive)
+            animator.Alive()?.Play(behitAnim, 0, 0);
+    }
+
+    private void ShowGrowing()
+    {
+        spriteRenderer.Color = inMainPlayerView ? alpha0 : Color.White;
+        spawnTranTickTime = inMainPlayerView ? spawnTransDuration : 0;
+    }
+
+    private void EnableAnimator(bool on)
+    {
+        if (animator.Alive() is not null)
+            animator.Enabled = on;
+    }
 }

@@ -15,16 +15,77 @@ public partial class Grass : AnimActorBase
     public bool inMainPlayerView;
     public bool isBehit;
 
+    private AutoTickFinished regrow;
+
     public Grass() => actorType = ActorType.Grass;
 
-    public override void WriteLogicLog() { /*shape*/ }
-    public override void InitImpl() { /*shape*/ }
-    public override void SpawnImpl() { /*shape*/ }
-    public override void DeathImpl() { /*shape*/ }
-    public override void BehitImpl(SkillBase skill) { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog("Grass->hideCampBitFlag:" + hideCampBitFlag);
+        base.WriteLogicLog();
+    }
+
+    public override void InitImpl()
+    {
+        serverID = GameManager.Ins.GetGlobalServerId();
+        animator = Get<Animator>();
+        regrow = Regrow;
+        showHurtText = false;
+        base.InitImpl();
+        RemoveColliderRigidbodyComponent();
+    }
+
+    public override void SpawnImpl()
+    {
+        base.SpawnImpl();
+        camp = Camp.Yellow;
+        inMainPlayerView = false;
+        isBehit = false;
+        ShowWhole();
+    }
+
+    public override void DeathImpl()
+    {
+        ActiveLogicObject(false);
+        AutoTick.DelayExecute(DataManager.Constant.Fr_ThickRebirth, regrow);
+        base.DeathImpl();
+    }
+
+    public override void BehitImpl(SkillBase skill)
+    {
+        base.BehitImpl(skill);
+        if (IsDead)
+            ShowBroken();
+        isBehit = true;
+    }
 
     /// <summary>After all actors had their step.</summary>
-    public void LateTick() { /*shape*/ }
+    public void LateTick()
+    {
+        if (isBehit)
+        {
+            isBehit = false;
+            if (!inMainPlayerView)
+                return;
+            ShowHit();
+        }
+        if (!isTranslucent)
+            FadeTo(Color.White);
+    }
 
-    public void InitRectRange() { /*shape*/ }
+    public void InitRectRange()
+    {
+        var box = Get<BoxCollider>();
+        rcRange = Box2.Around(Transform.Position.XY + box.Offset, box.Size);
+    }
+
+    private void Regrow()
+    {
+        if (IsDestroyed)
+            return;
+        SetActive(true);
+        OnSpawn(LogicPos);
+        inMainPlayerView = GameManager.Ins.InMainPlayerView(LogicPos.ToVector2);
+        ShowGrowing();
+    }
 }

@@ -1,8 +1,10 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 public partial class GrassManager
 {
-    public void UpdateRender() { /*shape*/ }
+    public void UpdateRender()
+    {
+        foreach (var grass in allGrasses)
+            grass.UpdateRender();
+    }
 }

@@ -26,11 +26,74 @@ public partial class GrassManager : Component
     }
 
     /// <summary>None on a map without bushes.</summary>
-    public static GrassManager Ins => _ins.Alive() ?? (_ins = Scene.FindComponent<GrassManager>());
+    public static GrassManager Ins => _ins.Alive();
 
-    public void Init() { /*shape*/ }
-    public void Tick() { /*shape*/ }
-    public void LateTick() { /*shape*/ }
-    public void EnableRigidbody(bool enable) { /*shape*/ }
-    public void WriteLogicLog() { /*shape*/ }
+    protected override void OnCreated()
+    {
+        _ins = this;
+        if (allGrasses.Count == 0)
+            EditorBuild();
+    }
+
+    public void Init()
+    {
+        foreach (var grass in allGrasses)
+        {
+            grass.Init();
+            grass.OnSpawn((FixVector2)grass.Transform.Position);
+        }
+    }
+
+    /// <summary>Before the units mark the bushes that they touch.</summary>
+    public void Tick()
+    {
+        foreach (var grass in allGrasses)
+        {
+            grass.hideCampBitFlag = 0;
+            grass.isTranslucent = false;
+            grass.inMainPlayerView = false;
+        }
+        var view = GameManager.Ins.MainPlayerViewRange;
+        foreach (var node in grassNodes)
+        {
+            if (!node.rect.Overlaps(view))
+                continue;
+            foreach (var cell in node.grassRects)
+            {
+                if (cell.rect.Overlaps(view))
+                    MarkInView(cell, view);
+            }
+        }
+    }
+
+    /// <summary>After all actors had their step.</summary>
+    public void LateTick()
+    {
+        foreach (var grass in allGrasses)
+            grass.LateTick();
+    }
+
+    public void EnableRigidbody(bool enable)
+    {
+        foreach (var grass in allGrasses)
+        {
+            if (grass.IsAlive)
+                grass.EnableLogicRigidbody(enable);
+        }
+    }
+
+    public void WriteLogicLog()
+    {
+        foreach (var grass in allGrasses)
+            grass.WriteLogicLog();
+    }
+
+    private static void MarkInView(GrassRect cell, Box2 view)
+    {
+        foreach (var grass in cell.grasses)
+        {
+            if (grass.rcRange.Overlaps(view))
+                grass.inMainPlayerView = true;
+        }
+    }
 }

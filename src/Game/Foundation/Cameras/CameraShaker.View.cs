@@ -5,6 +5,8 @@ namespace ZyQBase;
 /// <summary>On effects: shakes the battle camera each time the effect appears in view.</summary>
 public class CameraShaker : Component
 {
+    private const float RestVelocity = 1e-5f;
+
     [Authored] public float StartTime;
     [Authored] public float Duration = 0.01f;
     [Authored] public Vec3 PositionForce = new(0, 4, 0);
@@ -19,6 +21,10 @@ public class CameraShaker : Component
     public static Camera g_camera;
     public static readonly Box2 cameraRect = new(0, 0, 1, 1);
 
+    // The camera's place before the first of the shakes that go on now: the last of them puts it back there.
+    private static int shakesUnderWay;
+    private static Vec3 restPosition;
+
     protected bool IsStartTimeFlag;
     protected Spring mPositionSpring;
     protected Spring mRotationSpring;
@@ -30,6 +36,8 @@ public class CameraShaker : Component
     protected float m_elapsedTime;
     protected bool isInView;
     protected bool isInViewDirty = true;
+
+    private bool isUnderWay;
 
     public Spring PositionSpring
     {
@@ -45,12 +53,102 @@ public class CameraShaker : Component
 
     public Camera MyCamera => g_camera;
 
-    protected override void OnActivated() { /*shape*/ }
+    protected override void OnActivated()
+    {
+        if (g_camera.Alive() is null)
+            return;
+        Begin();
+        var camera = g_camera.Transform;
+        mPositionSpring = MakeSpring(Spring.TransformType.Position, PositionStifness, PositionDamping);
+        mRotationSpring = MakeSpring(Spring.TransformType.Rotation, RotationStiffness, RotationDamping);
+        mPositionSpring.State = mPositionSpring.RestState = mOriPosition = restPosition;
+        mLastPosition = camera.LocalPosition;
+        mLastRotation = mOriRotation = camera.LocalEuler;
+        mPositionSpring.AddForce(PositionForce);
+        mRotationSpring.AddForce(RotationForce);
+        m_startTime = 0;
+        m_elapsedTime = 0;
+        IsStartTimeFlag = true;
+        isInViewDirty = true;
+    }
+
+    protected override void OnDeactivated() => End();
 
     // The static callback has the name of the earlier frame call, so the shake runs in the later one.
-    protected override void OnLateUpdate() { /*shape*/ }
+    protected override void OnLateUpdate()
+    {
+        if (!isUnderWay || g_camera.Alive() is null)
+            return;
+        m_startTime += Clock.FrameTime;
+        if (m_startTime < StartTime)
+            return;
+        if (CheckDone())
+        {
+            End();
+            return;
+        }
+        UpdateSpring();
+        m_elapsedTime += Clock.FrameTime;
+        if (m_elapsedTime >= Duration)
+        {
+            IsStartTimeFlag = false;
+            m_elapsedTime = 0;
+        }
+        OnUpdate?.Invoke();
+    }
 
-    public bool IsInCamera() => default /*shape*/;
-    public bool CheckDone() => default /*shape*/;
-    public void UpdateSpring() { /*shape*/ }
+    public bool IsInCamera() => cameraRect.Contains(g_camera.WorldToViewport(Transform.Position).XY);
+
+    /// <summary>Whether the effect is in view is asked once for each activation.</summary>
+    public bool CheckDone()
+    {
+        if (isInViewDirty)
+        {
+            isInView = IsInCamera();
+            isInViewDirty = false;
+        }
+        return !IsStartTimeFlag || !isInView || mPositionSpring.Done && mRotationSpring.Done;
+    }
+
+    /// <summary>The camera stands at the springs' values plus what these changed since the last step.</summary>
+    public void UpdateSpring()
+    {
+        if (mPositionSpring is null || mRotationSpring is null)
+            return;
+        mPositionSpring.FixedUpdate();
+        mRotationSpring.FixedUpdate();
+        var camera = g_camera.Transform;
+        var position = camera.LocalPosition;
+        var rotation = camera.LocalEuler;
+        camera.LocalPosition = position + (position - mLastPosition);
+        camera.LocalEuler = rotation + (rotation - mLastRotation);
+        mLastPosition = position;
+        mLastRotation = rotation;
+    }
+
+    private static Spring MakeSpring(Spring.TransformType type, float stiffness, float damping) => new(g_camera.Transform, type)
+    {
+        MinVelocity = RestVelocity,
+        Stiffness = new Vec3(stiffness, stiffness, stiffness),
+        Damping = new Vec3(1 - damping, 1 - damping, 1 - damping),
+    };
+
+    private void Begin()
+    {
+        if (isUnderWay)
+            return;
+        isUnderWay = true;
+        if (shakesUnderWay++ == 0)
+            restPosition = g_camera.Transform.LocalPosition;
+    }
+
+    private void End()
+    {
+        if (!isUnderWay)
+            return;
+        isUnderWay = false;
+        shakesUnderWay--;
+        if (shakesUnderWay == 0 && g_camera.Alive() is not null && GameManager.Ins.Alive() is { isRoundProcessing: true })
+            g_camera.Transform.LocalPosition = restPosition;
+    }
 }

@@ -56,20 +56,125 @@ public class Spring
     public bool Done => m_done;
 
     /// <summary>One step; the owner calls it.</summary>
-    public void FixedUpdate() { /*shape*/ }
-    public void RefreshTransformType() { /*shape*/ }
-    public void Calculate() { /*shape*/ }
-    public void Move() { /*shape*/ }
-    public void Reset() { /*shape*/ }
-    public void AddForce(Vec3 force) { /*shape*/ }
+    public void FixedUpdate()
+    {
+        float left = m_velocityFadeInEndTime - Now;
+        m_velocityFadeInCap = left > 0 ? Scalar.Clamp01(1 - left / m_velocityFadeInLength) : 1;
+        if (Modifier != m_currentTransformType)
+            RefreshTransformType();
+        m_transformFunction();
+    }
+
+    /// <summary>Takes the transform's present value as the state of rest.</summary>
+    public void RefreshTransformType()
+    {
+        (State, m_transformFunction) = Modifier switch
+        {
+            TransformType.Position => (m_transform.LocalPosition, Position),
+            TransformType.PositionAdditive => (m_transform.LocalPosition, PositionAdditive),
+            TransformType.Rotation => (m_transform.LocalEuler, Rotation),
+            TransformType.RotationAdditive => (m_transform.LocalEuler, RotationAdditive),
+            TransformType.Scale => (m_transform.LocalScale, Scale),
+            TransformType.ScaleAdditive => (m_transform.LocalScale, (TransformDelegate)ScaleAdditive),
+            _ => (State, m_transformFunction),
+        };
+        m_currentTransformType = Modifier;
+        RestState = State;
+    }
+
+    public void Calculate()
+    {
+        if (State.Near(RestState))
+        {
+            m_done = true;
+            return;
+        }
+        m_velocity = Vec3.Scale(m_velocity + Vec3.Scale(RestState - State, Stiffness), Damping);
+        HoldVelocity();
+        if (m_velocity.SquareLength > MinVelocity * MinVelocity)
+            Move();
+        else
+            Reset();
+    }
+
+    public void Move()
+    {
+        State += m_velocity;
+        State = new Vec3(
+            Math.Clamp(State.X, MinState.X, MaxState.X),
+            Math.Clamp(State.Y, MinState.Y, MaxState.Y),
+            Math.Clamp(State.Z, MinState.Z, MaxState.Z));
+    }
+
+    public void Reset()
+    {
+        m_velocity = Vec3.Zero;
+        State = RestState;
+        m_done = true;
+    }
+
+    /// <summary>Moves the spring at once.</summary>
+    public void AddForce(Vec3 force)
+    {
+        m_velocity += force * m_velocityFadeInCap;
+        HoldVelocity();
+        Move();
+        m_done = false;
+    }
+
     public void AddForce(float x, float y, float z) => AddForce(new Vec3(x, y, z));
     public void Stop() => m_velocity = Vec3.Zero;
-    public void ForceVelocityFadeIn(float seconds) { /*shape*/ }
 
-    public void Position() { /*shape*/ }
-    public void PositionAdditive() { /*shape*/ }
-    public void Rotation() { /*shape*/ }
-    public void RotationAdditive() { /*shape*/ }
-    public void Scale() { /*shape*/ }
-    public void ScaleAdditive() { /*shape*/ }
+    /// <summary>Forces added in the next seconds count little at first, then more and more.</summary>
+    public void ForceVelocityFadeIn(float seconds)
+    {
+        m_velocityFadeInLength = seconds;
+        m_velocityFadeInEndTime = Now + seconds;
+        m_velocityFadeInCap = 0;
+    }
+
+    public void Position()
+    {
+        Calculate();
+        m_transform.LocalPosition = State;
+    }
+
+    public void PositionAdditive()
+    {
+        Calculate();
+        m_transform.LocalPosition += State;
+    }
+
+    public void Rotation()
+    {
+        Calculate();
+        m_transform.LocalEuler = State;
+    }
+
+    public void RotationAdditive()
+    {
+        Calculate();
+        m_transform.LocalEuler += State;
+    }
+
+    public void Scale()
+    {
+        Calculate();
+        m_transform.LocalScale = State;
+    }
+
+    public void ScaleAdditive()
+    {
+        Calculate();
+        m_transform.LocalScale += State;
+    }
+
+    private static float Now => (float)Clock.GameTime;
+
+    private void HoldVelocity()
+    {
+        float length = m_velocity.Length;
+        if (length > MaxVelocity)
+            m_velocity *= MaxVelocity / length;
+    }
 }

@@ -7,7 +7,7 @@ public class EnableGrassAnim : Component
 {
     protected override void OnActivated()
     {
-        if (!GameManager.Ins.showMapEffect)
+        if (GameManager.Ins.Alive() is { showMapEffect: false })
             Get<MeshRenderer>().Alive()?.Materials.Clear();
     }
 }
@@ -15,7 +15,7 @@ public class EnableGrassAnim : Component
 /// <summary>Switches its object off when map effects are off.</summary>
 public class EnableMapEffects : Component
 {
-    protected override void OnActivated() => SetActive(GameManager.Ins.showMapEffect);
+    protected override void OnActivated() => SetActive(GameManager.Ins.Alive()?.showMapEffect ?? true);
 }
 
 /// <summary>Draws what stands lower on the map in front.</summary>

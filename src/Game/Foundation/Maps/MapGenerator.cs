@@ -17,5 +17,11 @@ public class MapGenerator : Component
     protected override void OnCreated() => _current = this;
 
     /// <summary>Walls act through the grids alone.</summary>
-    public void ClearStaticObstaclesAllCollider() { /*shape*/ }
+    public void ClearStaticObstaclesAllCollider()
+    {
+        var colliders = new List<Collider2D>();
+        StaticObstacles.Alive()?.GetAllInChildren(colliders, inactive: true);
+        foreach (var collider in colliders)
+            collider.DestroyNow();
+    }
 }

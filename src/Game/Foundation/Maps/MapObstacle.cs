@@ -15,23 +15,81 @@ public class MapObstacle : BrokenObstacle
     protected readonly List<short> navOffsetY = new();
     protected BoxShape boxCollider;
 
-    public override void InitImpl()
+    private bool hasCells;
+
+    /// <summary>Every appearance takes the cells, also one after it was broken; a piece that is not there yet blocks nobody.</summary>
+    public override void SpawnImpl()
     {
-        base.InitImpl();
-        EnableValid(true);
+        base.SpawnImpl();
+        if (!hasCells)
+            EnableValid(true);
     }
 
     public override void DeathImpl()
     {
-        EnableValid(false);
+        if (hasCells)
+            EnableValid(false);
         ActiveLogicObject(false);
         base.DeathImpl();
     }
 
     /// <summary>True takes the cells, false gives them back.</summary>
-    public void EnableValid(bool valid) { /*shape*/ }
+    public void EnableValid(bool valid)
+    {
+        hasCells = valid;
+        Generate();
+        var place = (FixVector2)Transform.Position;
+        if (Map.CurrentMap is { } map)
+        {
+            map.GetGridXY((place + (FixVector2)rangeOffset).ToVector2, out int x, out int y);
+            byte change = Change(valid, offsetX.Count);
+            for (int i = 0; i < offsetX.Count; i++)
+            {
+                if (IsIn(map.grids, x + offsetX[i], y + offsetY[i]))
+                    map.AddGridValid(x + offsetX[i], y + offsetY[i], change);
+            }
+        }
+        if (NavMap.CurrentMap is { } navMap)
+        {
+            navMap.GetGridXY(place + (FixVector2)LogicColliderOffset, out int x, out int y);
+            byte change = Change(valid, navOffsetX.Count);
+            for (int i = 0; i < navOffsetX.Count; i++)
+            {
+                if (navMap.HasGrid(x + navOffsetX[i], y + navOffsetY[i]))
+                    navMap.AddGridValid(x + navOffsetX[i], y + navOffsetY[i], change);
+            }
+        }
+    }
 
-    public void Generate() { /*shape*/ }
+    public void Generate()
+    {
+        if (offsetX.Count > 0 && navOffsetX.Count > 0)
+            return;
+        boxCollider = LogicBoxCollider;
+        offsetX.Clear();
+        offsetY.Clear();
+        Build(Map.gridSize, range, offsetX, offsetY);
+        Build(NavMap.gridSize, new Vec2(boxCollider.Width, boxCollider.Height), navOffsetX, navOffsetY);
+    }
 
-    public static void Build(int gridSize, Vec2 range, List<short> offsetX, List<short> offsetY) { /*shape*/ }
+    /// <summary>A rectangle that reaches one cell further to the right and up than to the left and down.</summary>
+    public static void Build(int gridSize, Vec2 range, List<short> offsetX, List<short> offsetY)
+    {
+        int reachX = (short)MathF.Floor(range.X / gridSize * 0.5f);
+        int reachY = (short)MathF.Floor(range.Y / gridSize * 0.5f);
+        for (int y = -reachY; y <= reachY + 1; y++)
+        {
+            for (int x = -reachX; x <= reachX + 1; x++)
+            {
+                offsetX.Add((short)x);
+                offsetY.Add((short)y);
+            }
+        }
+    }
+
+    /// <summary>A cell's counter falls by the number of cells while they are taken. Counters wrap, so 256 cells block nobody.</summary>
+    private static byte Change(bool valid, int cells) => (byte)(valid ? -cells : cells);
+
+    private static bool IsIn(Grid[,] grids, int x, int y) =>
+        (uint)x < (uint)grids.GetLength(0) && (uint)y < (uint)grids.GetLength(1);
 }

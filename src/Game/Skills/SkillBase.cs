@@ -133,6 +133,8 @@ public abstract partial class SkillBase : ActorBase
 
     [Authored] public CampType campType = CampType.Enemy;
     [Authored] public SelectTargetType rangeType = SelectTargetType.MinHp;
+    /// <summary>Spawned by the emoji command, which names its template.</summary>
+    [Authored] public bool isEmoji;
     [Authored] public bool canBeCached = true;
     [Authored] public bool canCacheSkill = true;
     [Authored] public SkillItemType itemType = SkillItemType.None;

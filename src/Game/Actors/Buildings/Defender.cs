@@ -22,24 +22,127 @@ public partial class Defender : PlayerBase
     /// <summary>A patrol walk or a fight is under way.</summary>
     protected bool patroling;
 
+    private Action endLeg;
+
     public Defender() => actorType = ActorType.Building;
 
-    public void Patrol() { /*shape*/ }
+    /// <summary>One leg to the post at the index; at the end of the list the way turns round.</summary>
+    public void Patrol()
+    {
+        if (targetList.Count == 0)
+            return;
+        patroling = true;
+        if (targetList.Count > 1)
+        {
+            index++;
+            if (index >= targetList.Count - 1)
+            {
+                targetList.Reverse();
+                index = 0;
+            }
+        }
+        StartPathFinding((FixVector2)targetList[index], false, endLeg ??= EndLeg);
+    }
 
-    public void SearchAttackTarget() { /*shape*/ }
+    public void SearchAttackTarget()
+    {
+        CurAttackTarget = FindNPC().Alive() ?? SeachOneActorInRange((Fix64)searchRange, AttackTarget.AT_Player, true);
+        if (CurAttackTarget.Alive() is null && IsIdle())
+            patroling = false;
+    }
 
     /// <summary>The leash.</summary>
-    public void TickImpl() { /*shape*/ }
+    public void TickImpl()
+    {
+        if (CurAttackTarget.Alive() is null)
+            return;
+        float near = agent?.stoppingDistance ?? 0;
+        Fix64 leash = (Fix64)(IsLockedAttackTarget() && sqrMaxTraceRange > 0 ? sqrMaxTraceRange : near * near);
+        if (sqrMaxTraceRange > 0 && !IsLockedAttackTarget())
+            leash = (Fix64)sqrMaxTraceRange;
+        if (((FixVector2)centerPoint - LogicPos).sqrMagnitude <= leash)
+            return;
+        CurAttackTarget = null;
+        patroling = false;
+        SearchAttackTarget();
+    }
 
-    public void Behit_EventCallback(object[] p) { /*shape*/ }
+    public void Behit_EventCallback(object[] p)
+    {
+        if (!ReferenceEquals(p[0], this))
+            return;
+        isBeHit = true;
+        if (GameManager.Ins.IsMainPlayerCamp(camp))
+            PlayMiniMapHit();
+    }
 
-    public override void InitImpl() { /*shape*/ }
+    public override void InitImpl()
+    {
+        base.InitImpl();
+        sqrMaxTraceRange = maxTraceRange * maxTraceRange;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+    }
 
-    public override void SpawnImpl() { /*shape*/ }
+    public override void SpawnImpl()
+    {
+        LoadHPBar("HP_Bar_Tower", "HP_Bar_Enemy_Tower");
+        base.SpawnImpl();
+        InitMiniMapIcon(true);
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        isBeHit = false;
+        if (IsAlive)
+        {
+            if (!patroling)
+                Patrol();
+            Guard();
+            ShowWarning();
+        }
+        ShowMiniMapHP();
+        base.Tick();
+    }
 
-    public override void DeathImpl() { /*shape*/ }
+    public override void DeathImpl()
+    {
+        UIBattle.Ins.Alive()?.PlayDestroyDefenseUIAnim(GameManager.Ins.IsMainPlayerCamp(camp));
+        warning?.Recycle();
+        base.DeathImpl();
+        BattleEventSystem.DispachEvent(ZyQEvent.EVENT_DEFENSE_TOWER_DEAD, this);
+    }
 
-    public override void OnRecycle() { /*shape*/ }
+    public override void OnRecycle()
+    {
+        warning?.Recycle();
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+        base.OnRecycle();
+    }
+
+    private void EndLeg() => patroling = false;
+
+    private AnimActorBase FindNPC() => SeachOneActorInRange((Fix64)searchRange, AttackTarget.AT_NPC, true);
+
+    /// <summary>Followers are fought before heroes.</summary>
+    private void Guard()
+    {
+        if (CurAttackTarget.Alive() is not { CanBeSearched: true } target)
+        {
+            SearchAttackTarget();
+            return;
+        }
+        if (target.actorType == ActorType.Player && FindNPC().Alive() is { } npc)
+            CurAttackTarget = npc;
+        TickImpl();
+        Fix64 range = (Fix64)searchRange;
+        if (CurAttackTarget.Alive() is { CanBeSearched: true } enemy && (enemy.LogicPos - LogicPos).sqrMagnitude < range * range)
+        {
+            InnerAttack(LogicPos, GetTowardAttactTargetDir(out _));
+            patroling = true;
+            return;
+        }
+        CurAttackTarget = null;
+        patroling = false;
+        SearchAttackTarget();
+    }
 }

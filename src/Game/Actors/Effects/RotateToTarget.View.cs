@@ -14,9 +14,18 @@ public class RotateToTarget : Component
 
     public void SetTargetPos(Vec2 pos) => targetPos = pos;
 
-    public void SetTargetPos(AnimActorBase actor) { /*shape*/ }
+    public void SetTargetPos(AnimActorBase actor) => targetPos = actor.LogicPos.ToVector2;
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnCreated() => self = string.IsNullOrEmpty(childPath) ? Transform : Child(childPath).Alive()?.Transform;
 
-    protected override void OnUpdate() { /*shape*/ }
+    protected override void OnUpdate()
+    {
+        if (self.Alive() is not { } turned)
+            return;
+        Rot rotation = CommonHelper.RotateToDir(targetPos - Transform.Position.XY);
+        if (isWorld)
+            turned.Rotation = rotation;
+        else
+            turned.LocalRotation = rotation;
+    }
 }

@@ -7,7 +7,6 @@ public partial class Player
 {
     /// <summary>This hero's head icon, set by the HUD.</summary>
     public ReliveIcon icon;
-
     public MPBar mpBar;
     public XPBar xpBar;
     public Transform xpBarRoot;
@@ -18,31 +17,151 @@ public partial class Player
     protected Animator forceAnimator;
     protected Image Power_Bar;
 
-    public override void CreateHPBar() { /*shape*/ }
+    public override void CreateHPBar()
+    {
+        if (tmHPBar.Alive() is null)
+            LoadOwnBar();
+        if (tmHPBar.Alive() is not { } bar)
+            return;
+        forceBar = bar.Child("EXP");
+        forceText = forceBar.Alive()?.Child("DC_Text").Alive()?.Get<Text>();
+        forceAnimator = forceBar.Alive()?.Child("Ani_BG").Alive()?.Get<Animator>();
+        Power_Bar = bar.Child("Power_Bar_BG/Power_Bar").Alive()?.Get<Image>();
+        growIcon = bar.Child("Growing_Icon");
+        growText = growIcon.Alive()?.Child("DC_Growing_Text").Alive()?.Get<Text>();
+        ShowName(this);
+        ShowHPBarCurLevel(_force);
+        ShowHPBarCurGrowCount(growPropertyCount);
+    }
 
-    public void GenerateHpGridGroup() { /*shape*/ }
+    public void GenerateHpGridGroup() => hpGridGroup = tmHPBar.Alive()?.Child("HP_Grid_Group").Alive()?.Rect;
 
-    public void CreateHpGrids() { }
+    public void CreateHpGrids()
+    {
+    }
 
-    public override void OnChangeMP() { /*shape*/ }
+    public override void OnChangeMP()
+    {
+        if (IsMe())
+            mpBar?.SetFillAmount(CurMPPercent);
+    }
 
-    public void ShowHPBarCurLevel(int level) { /*shape*/ }
+    public void ShowHPBarCurLevel(int level)
+    {
+        if (forceBar.Alive() is not { } badge)
+            return;
+        badge.SetActive(level > 0);
+        if (level <= 0 || forceText.Alive() is not { } text)
+            return;
+        if (badge.Active)
+            forceAnimator.Alive()?.Restart();
+        text.Value = level.ToString();
+    }
 
-    public void ShowHPBarCurGrowCount(int growCount) { /*shape*/ }
+    public void ShowHPBarCurGrowCount(int growCount)
+    {
+        growIcon.Alive()?.SetActive(growCount > 0);
+        if (growCount > 0 && growText.Alive() is { } text)
+            text.Value = growCount.ToString();
+    }
 
-    public void ShowBarHP(bool visible) { /*shape*/ }
+    public void ShowBarHP(bool visible)
+    {
+        tmHPBar.Alive()?.Child("HP_Bar_BG").Alive()?.SetActive(visible);
+        hpGridGroup.Alive()?.SetActive(visible);
+        hpBar?.Visible(visible);
+        ShowForceBar(visible);
+        ShowGrowProperty(visible);
+    }
 
-    public void ShowForceBar(bool visible) { /*shape*/ }
+    public void ShowForceBar(bool visible) => forceBar.Alive()?.SetActive(visible);
 
-    public void ShowGrowProperty(bool visible) { /*shape*/ }
+    public void ShowGrowProperty(bool visible) => growIcon.Alive()?.SetActive(visible);
 
-    public void UpdatePressChargeCD(float t) { /*shape*/ }
+    public void UpdatePressChargeCD(float t)
+    {
+        if (Power_Bar.Alive() is not { } bar)
+            return;
+        bar.Fill = t;
+        ShowPressChargeCD(t < 1);
+    }
 
-    public void ShowPressChargeCD(bool show) { /*shape*/ }
+    public void ShowPressChargeCD(bool show) => Power_Bar.Alive()?.Object.Parent.Alive()?.SetActive(show);
 
-    public void InitMainPlayerMiniMapIcon() { /*shape*/ }
+    public void InitMainPlayerMiniMapIcon()
+    {
+        if (!IsMe() || MiniMapIcon.Alive() is not { } mark)
+            return;
+        SetMiniMapIconSprite(miniMapSelf);
+        if (mark.Get<Canvas>().Alive() is not null)
+            return;
+        mark.Object.Add<Canvas>();
+        mark.Object.MoveLast();
+        SetMiniMapIconTopMost();
+    }
 
-    public void SetMiniMapIconTopMost() { /*shape*/ }
+    public void SetMiniMapIconTopMost() => SortTopMost(MiniMapIcon.Alive()?.Get<Canvas>());
 
-    public void SetHPBarTopMost() { /*shape*/ }
+    public void SetHPBarTopMost() => SortTopMost(tmHPBar.Alive()?.Get<Canvas>());
+
+    private void LoadOwnBar()
+    {
+        if (!IsMe())
+        {
+            LoadHPBar("HP_Bar_Ally_Player", "HP_Bar_Enemy_Player");
+            return;
+        }
+        LoadHPBar("HP_Bar_Player", "");
+        if (tmHPBar.Alive() is not { } bar)
+            return;
+        mpBar = new MPBar();
+        mpBar.Init(bar, "MP_Bar");
+        xpBarRoot = bar.Child("ULT_Bar_BG").Alive()?.Transform;
+        xpBar = new XPBar();
+        if (xpBarRoot.Alive() is not null)
+            xpBar.Init(xpBarRoot, "ULT_Bar", "Light");
+    }
+
+    private void ShowName(Player shown) => SetRoleName(
+        shown.roleName, "DC_Name_Text", "DC_HonorTitle_Border/DC_HonorName_Text", shown.Achievementname, shown.haveForcePass);
+
+    private void ShowOnHeadIcon()
+    {
+        if (icon.Alive() is not { } head)
+            return;
+        head.ChangeHP((float)CurHPPercent);
+        head.ChangeXP(CurXPPercent);
+        if (IsAbyss)
+            head.ChangeForce(_force);
+    }
+
+    /// <summary>The canvas takes a sorting order of its own only once it has been drawn for a while.</summary>
+    private void SortTopMost(Canvas canvas)
+    {
+        if (canvas.Alive() is null)
+            return;
+        Later(1, () =>
+        {
+            if (canvas.Alive() is null)
+                return;
+            canvas.OverrideSorting = true;
+            canvas.Order = UIBattle.Ins.Alive()?.miniMap.Alive()?.mainPlayerIconOrder ?? 0;
+        });
+    }
+
+    private void ShowHurt(int deltaHP, AttackType attackType, AnimActorBase other, bool isAttack)
+    {
+        float side = isAttack ? other.Transform.Position.X - Transform.Position.X : Transform.Position.X - other.Transform.Position.X;
+        HurtTextManager.CreateHurtText(deltaHP, attackType, (isAttack ? other : this).Transform.Position, isAttack, side > 0 ? 1 : 2);
+    }
+
+    private void AnnounceKill(Player dead, int shown)
+    {
+        if (UIBattle.Ins.Alive() is not { } hud)
+            return;
+        bool endsStreak = dead.endedStreak >= 3;
+        hud.PlayHeroKillHeroUIAnim(headIcon, roleName, dead.headIcon, dead.roleName, shown, true, endsStreak, false);
+        if (!GameManager.Ins.IsDungeonBattleGameMode && ActorManager.IsAllPlayerDead(dead.camp))
+            hud.PlayHeroKillHeroUIAnim(headIcon, roleName, dead.headIcon, dead.roleName, shown, true, false, true);
+    }
 }

@@ -5,9 +5,58 @@ namespace ZyQ;
 /// <summary>Wears the body of another hero. The clips that the logic plays change with it.</summary>
 public partial class Player
 {
+    private static readonly Color friendlyBar = new(0, 149 / 255f, 1);
+    private static readonly Color friendlyTrail = new(1, 27 / 255f, 0);
+
     protected SpyComponent spyComp;
 
-    public void BeginFake(Player enemyPlayer) { /*shape*/ }
+    private bool IsSeenAsEnemy => !GameManager.Ins.IsMainPlayerCamp(camp);
 
-    public void EndFake() { /*shape*/ }
+    public void BeginFake(Player enemyPlayer)
+    {
+        if (spyComp.Alive() is not null)
+            EndFake();
+        var template = ObjectPool.CreateObjectFromPool<Player>(enemyPlayer.resId, null);
+        if (template.Alive()?.Object.GetInChildren<SkeletonAnimation>(inactive: true).Alive() is not { } pattern)
+            return;
+        spyComp = Object.Add<SpyComponent>();
+        spyComp.origBoneAnim = BoneAnim;
+        if (BoneAnim.Alive() is { } own)
+            own.Visible = false;
+        animationNames = null;
+        InitAnimationNames(enemyPlayer.resId);
+        var body = Scene.Clone(pattern.Object, Object);
+        body.Transform.LocalPosition = Vec3.Zero;
+        BoneAnim = body.Get<SkeletonAnimation>();
+        mCurAnimName = "";
+        ObjectPool.RecycleObject(template.Object);
+        if (IsSeenAsEnemy)
+        {
+            hpBar?.ChangeColor(friendlyBar, friendlyTrail);
+            SetMiniMapIconSprite(enemyPlayer.GetCampMiniMapIcon(GameManager.Ins.mainPlayerCamp));
+            ShowName(enemyPlayer);
+        }
+        Visible = false;
+    }
+
+    public void EndFake()
+    {
+        if (spyComp.Alive() is not { } spy)
+            return;
+        if (IsSeenAsEnemy)
+        {
+            hpBar?.RestoreColor();
+            SetMiniMapIconSprite(GetCampMiniMapIcon(camp));
+            ShowName(this);
+        }
+        BoneAnim.Alive()?.Object.DestroyNow();
+        BoneAnim = spy.origBoneAnim;
+        if (BoneAnim.Alive() is { } own)
+            own.Visible = true;
+        animationNames = null;
+        mCurAnimName = "";
+        InitAnimationNames(resId);
+        spy.DestroyNow();
+        spyComp = null;
+    }
 }

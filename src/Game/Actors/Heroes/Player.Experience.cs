@@ -13,15 +13,38 @@ public partial class Player
     protected Fix64 fAutoIncreaseXPTime;
 
     public int CurXP { get; set; }
-    public float CurXPPercent => (float)CurXP / maxXP;
+    public float CurXPPercent => maxXP == 0 ? 0 : (float)CurXP / maxXP;
 
     public bool IsSuperUltraReady() => CurXPPercent == 1;
 
-    public void ChangeXP(int deltaXP) { /*shape*/ }
+    public void ChangeXP(int deltaXP)
+    {
+        int value = Math.Clamp(CurXP + deltaXP, 0, maxXP);
+        if (value == CurXP)
+            return;
+        CurXP = value;
+        BettleField.StatSetValue(Object, (int)StatField.XP, CurXPPercent);
+    }
 
-    public override bool CanUseSkillImpl(string skillId) => default /*shape*/;
+    public override bool CanUseSkillImpl(string skillId) => !NeedsCharge(skillId) || IsSuperUltraReady();
 
-    public override void OnStartSkillCD(string skillId) { /*shape*/ }
+    public override void OnStartSkillCD(string skillId)
+    {
+        if (!NeedsCharge(skillId) || GameManager.Ins.Alive() is { EnableUnLimitMasterSkill: true })
+            return;
+        if (IsSkillInLinkedCD(skillId) && SkillManager.GetSkillPrefab(skillId).Alive()?.HasLinkedSkill() == true)
+            return;
+        ChangeXP(-CurXP);
+    }
 
-    public override void OnUseSkillFinished(string skillId) { /*shape*/ }
+    public override void OnUseSkillFinished(string skillId)
+    {
+        if (DataManager.GameData?.GetSkillInfoByResId(skillId) is { } info)
+            BettleField.StatAddValue(Object, info.Id, 1);
+        ClearSkillCard(skillId);
+        if (IsMe())
+            UIBattle.Ins.Alive()?.GetFixedSkillButton(skillId).Alive()?.OnUseSkillFinished();
+    }
+
+    private static bool NeedsCharge(string skillId) => DataManager.GameData?.GetSkillInfoByResId(skillId) is { SkillXP: true };
 }

@@ -8,19 +8,106 @@ public partial class Player
     /// <summary>One skill id per slot; empty or none for a free slot.</summary>
     public string[] skillCards = new string[2];
 
-    public bool AddSkillCard(string skillCardResID, SkillBase skill) => default /*shape*/;
+    public bool AddSkillCard(string skillCardResID, SkillBase skill)
+    {
+        if (IsGhost() || IsDead)
+            return false;
+        for (int i = 0; i < skillCards.Length; i++)
+        {
+            if (!string.IsNullOrEmpty(skillCards[i]))
+                continue;
+            skillCards[i] = skillCardResID;
+            CardButton(i).Alive()?.Init(skillCardResID);
+            return true;
+        }
+        if (IsMe())
+            UIBattle.Ins.Alive()?.OnAddSkillCardHint(true, skill);
+        return false;
+    }
 
-    public void ClearSkillCard(string skillId) { /*shape*/ }
+    public void ClearSkillCard(string skillId)
+    {
+        int slot = string.IsNullOrEmpty(skillId) ? -1 : Array.IndexOf(skillCards, skillId);
+        if (slot >= 0)
+            ClearSlot(slot);
+    }
 
-    public void ClearAllSkillCard() { /*shape*/ }
+    public void ClearAllSkillCard()
+    {
+        for (int i = 0; i < skillCards.Length; i++)
+            ClearSlot(i);
+    }
 
-    public bool HasSkillCard() => default /*shape*/;
+    public bool HasSkillCard()
+    {
+        foreach (string card in skillCards)
+        {
+            if (!string.IsNullOrEmpty(card))
+                return true;
+        }
+        return false;
+    }
 
-    public bool HasEmptySkillCardSlot() => default /*shape*/;
+    public bool HasEmptySkillCardSlot()
+    {
+        foreach (string card in skillCards)
+        {
+            if (string.IsNullOrEmpty(card))
+                return true;
+        }
+        return false;
+    }
 
     public bool HasSkillCardResId(string id) => false;
 
-    public bool IsSkillCard(string skillResId) => default /*shape*/;
+    public bool IsSkillCard(string skillResId) => Array.IndexOf(skillCards, skillResId) >= 0;
 
-    public void DropSkillCard() { /*shape*/ }
+    public void DropSkillCard()
+    {
+        if (!HasSkillCard() || GameManager.Ins.gameMode is not { } mode || (GameManager.Ins.IsDungeonBattleGameMode && !IsGhost()))
+            return;
+        for (int i = 0; i < skillCards.Length; i++)
+        {
+            if (string.IsNullOrEmpty(skillCards[i]) || !mode.skillCardDropConfigs.TryGetValue(skillCards[i], out var row))
+                continue;
+            if (!GameLogicProcess.RandomProbability(row.DropProbability))
+                continue;
+            ClearSlot(i);
+            ThrowCard(row);
+        }
+    }
+
+    /// <summary>The card flies and comes to rest its own radius short of the picked point.</summary>
+    private void ThrowCard(SkillCard row)
+    {
+        Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(row.SkillProps).Alive()?.rangeRadius ?? 0);
+        Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
+        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(LogicPos, reach, reach, radius, out Fix64 distance);
+        var card = SkillManager.SpawnSkill(row.SkillProps, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
+        if (card.Alive() is null)
+            return;
+        card.isSkillCard = true;
+        card.skillCardResID = row.SkillResources;
+        if (card is not SkillBullet { attackDelayTime: > 0 } bullet)
+            return;
+        bullet.initDir = dir.ToVector2;
+        bullet.flyDuration = bullet.attackDelayTime;
+        bullet.speed = (float)((distance - radius) / (Fix64)bullet.attackDelayTime);
+    }
+
+    private void ClearSlot(int slot)
+    {
+        skillCards[slot] = "";
+        if (CardButton(slot).Alive() is not { } button)
+            return;
+        UIBattle.Ins.skillLimit = null;
+        button.Init("");
+    }
+
+    /// <summary>The local player's own button, none for anybody else.</summary>
+    private UltraSkillButton CardButton(int slot)
+    {
+        var buttons = IsMe() ? UIBattle.Ins.Alive()?.skillCardButtons : null;
+        return buttons is not null && slot < buttons.Length ? buttons[slot] : null;
+    }
 }

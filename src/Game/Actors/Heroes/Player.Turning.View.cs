@@ -21,14 +21,95 @@ public partial class Player
 
     /// <summary>Duration of the running turn, 0 for none, and how long it has run.</summary>
     protected float rotateAmountTime, curRotateTime;
+
     protected string[,] rotateAnimationNames, rotateAnimationNames_m;
 
-    public override void UpdateRender() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        base.UpdateRender();
+        if (!IsMe() || !IsWalking())
+            return;
+        if (rotateAmountTime > 0 && curRotateTime >= rotateAmountTime)
+            PlayWalkAnim(true);
+        curRotateTime += Clock.FrameTime;
+    }
 
-    public override void OnStop() { /*shape*/ }
+    public override void OnStop()
+    {
+        if (rotateAmountTime == 0)
+            return;
+        BoneAnim.Alive()?.Stop();
+        rotateAmountTime = 0;
+    }
 
     /// <summary>Sets the direction and begins the turn to it.</summary>
-    public void BeginWalk(FixVector2 dir) { /*shape*/ }
+    public void BeginWalk(FixVector2 dir)
+    {
+        int half = sixteenDir ? 8 : 4;
+        float step = 180f / half;
+        DIRECTION before = ChangeDir(dir);
+        if (before == Dir)
+        {
+            if (rotateAmountTime == 0)
+                PlayAnim(ACTION.WALK, false);
+            return;
+        }
+        float from = GetAngleByDir(before);
+        float to = GetAngleByDir(Dir);
+        if (to == 0 && from > 180)
+            to = 360;
+        if (to > 180 && from == 0)
+            from = 360;
+        float direct = MathF.Abs(from - to);
+        float delta = MathF.Min(direct, 360 - direct);
+        int sign = delta != 180 && (from >= to ? from - to == delta : to - from != delta) ? -1 : 1;
 
-    public void PlayWalkAnim(bool forcePlay) { /*shape*/ }
+        OnStop();
+        curRotateTime = 0;
+        BoneAnim.Alive()?.Stop();
+        ResetBoneAnimRotate();
+        var manager = GameManager.Ins;
+        float perStep = delta > step ? manager.mainPlayerRotateMaxTime / half : manager.mainPlayerRotateMinTime;
+        rotateAmountTime = (MathF.Truncate(delta / step) + 1) * perStep;
+        QueueTurn(from, to, sign * step, delta == 180, manager.mainPlayerRotateMinAnimTime / perStep);
+    }
+
+    public void PlayWalkAnim(bool forcePlay)
+    {
+        OnStop();
+        PlayAnim(ACTION.WALK, forcePlay);
+    }
+
+    private void QueueTurn(float from, float to, float step, bool isHalfTurn, float speed)
+    {
+        for (int i = 0; i < SixteenDirs.Length && from != to; i++)
+        {
+            float next = from + step;
+            if (isHalfTurn)
+                next = (next + 360) % 360;
+            else if (next < 0)
+                next += 360;
+            else if (next > 360)
+                next -= 360;
+            if (BoneAnim.Alive()?.PlayQueued(TurnClip(from, next)) is { } clip)
+                clip.Speed *= speed;
+            from = next;
+        }
+    }
+
+    private string TurnClip(float fromAngle, float toAngle)
+    {
+        int count = SixteenDirs.Length;
+        rotateAnimationNames ??= new string[count, count];
+        rotateAnimationNames_m ??= new string[count, count];
+        int from = (int)GetDirByAngle(fromAngle);
+        int to = (int)GetDirByAngle(toAngle);
+        if (rotateAnimationNames[from, to] is null)
+        {
+            string name = resId + "_TN" + sSemiDirName[from] + sSemiDirName[to];
+            rotateAnimationNames[from, to] = name;
+            rotateAnimationNames_m[from, to] = name + "_M";
+        }
+        return (fromAngle <= 180 && toAngle <= 180 ? rotateAnimationNames_m : rotateAnimationNames)[from, to];
+    }
 }

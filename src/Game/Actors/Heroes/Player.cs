@@ -20,31 +20,105 @@ public partial class Player : PlayerBase
     /// <summary>Halo skills that follow this hero.</summary>
     public readonly List<SkillBase> haloList = new();
 
+    private int _force;
+    private int growPropertyCount;
+
     /// <summary>Force count of the force modes; its badge follows.</summary>
-    public int Force { get; set; /*shape*/ }
+    public int Force
+    {
+        get => _force;
+        set
+        {
+            _force = value;
+            ShowHPBarCurLevel(value);
+        }
+    }
 
     /// <summary>Grow items held in the abyss dungeon; their badge follows.</summary>
-    public int GrowPropertyCount { get; set; /*shape*/ }
+    public int GrowPropertyCount
+    {
+        get => growPropertyCount;
+        set
+        {
+            growPropertyCount = value;
+            ShowHPBarCurGrowCount(value);
+        }
+    }
 
     public Player() => actorType = ActorType.Player;
 
     public bool IsHuman() => Common.IsHuman(userID);
-
     public bool IsRobot() => !IsHuman();
 
-    public override void InitImpl() { /*shape*/ }
+    private static bool IsAbyss => GameManager.Ins.Alive()?.IsAbysmDungeonBattleGameMode ?? false;
 
-    public override void SpawnImpl() { /*shape*/ }
+    public override void InitImpl()
+    {
+        BuildSkillAccumulates();
+        base.InitImpl();
+        CurXP = 0;
+        skillCards = new string[2];
+        isAutoAttackCurTarget = false;
+        fAutoIncreaseXPTime = Fix64.Zero;
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void SpawnImpl()
+    {
+        CreateHPBar();
+        base.SpawnImpl();
+        GenerateHpGridGroup();
+        ForgetHits();
+        enableAfterPathFindingPosFixed = true;
+        statHP = true;
+        PlayAppearEffect();
+        if (IsMe())
+            TakeView();
+        InitMainPlayerMiniMapIcon();
+        weaponEffect.Alive()?.SetActive(true);
+        forceEffect.Alive()?.SetActive(true);
+        lastOperationTime = GameTime.time;
+        BreakAutoRecoverHP();
+        if (!IsAbyss)
+            Force = 0;
+        playerEffect.Alive()?.SetActive(true);
+        if (AIComp.Alive() is { Enabled: false } tree)
+            tree.Enabled = true;
+    }
 
-    public override void OnSearching() { /*shape*/ }
+    public override void Tick()
+    {
+        base.Tick();
+        if (IsAlive && fAutoIncreaseXPTime >= Fix64.One)
+        {
+            ChangeXP(recoverXP);
+            fAutoIncreaseXPTime -= Fix64.One;
+        }
+        fAutoIncreaseXPTime += GameTime.deltaTime;
+        ShowOnHeadIcon();
+        if (!IsNotOperationLongtime() || string.IsNullOrEmpty(GameManager.managedAIAsset) || hasAIComp)
+            return;
+        if (GameManager.Ins.AddAIComponent(this, GameManager.managedAIAsset).Alive() is { } tree)
+            tree.Enabled = true;
+    }
 
-    public void BreakAutoRecoverHP() { /*shape*/ }
+    /// <summary>A person's hero picks no targets by itself.</summary>
+    public override void OnSearching()
+    {
+        if (IsLockedAttackTarget())
+            preLockedAttackTargetPos = FixVector2.zero;
+        else if (enableAI)
+            SearchAndLockAttackTarget();
+    }
 
-    public void ChangeDirection(FixVector2 position) { /*shape*/ }
+    public void BreakAutoRecoverHP()
+    {
+        autoRecoverHPAccumTime = 0;
+        decreaseHPTime = (int)GameTime.time;
+    }
 
-    public void ChangeDirection(AnimActorBase target) { /*shape*/ }
+    public void ChangeDirection(FixVector2 position) => FaceDir(position - LogicPos);
+
+    public void ChangeDirection(AnimActorBase target) => ChangeDirection(target.LogicPos);
 
     public bool AddHaloBuff(SkillBase haloSkill)
     {
@@ -53,7 +127,21 @@ public partial class Player : PlayerBase
     }
 
     /// <summary>Casts the grow skill once per item held.</summary>
-    public void AddPlaySoulAttribute() { /*shape*/ }
+    public void AddPlaySoulAttribute()
+    {
+        for (int i = 0; i < growPropertyCount; i++)
+            SpawnCommonAttackSkill(DataManager.Constant.ADGrowItemSkill, LogicPos, LogicPos, true);
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog(
+            "Payer->autoRecoverHPAccumTime:" + autoRecoverHPAccumTime + ",curAttackTime:" + curAttackTime + ",curAttackUserId:" + curAttackUserId
+            + ",decreaseHPTime:" + decreaseHPTime + ",CurXP:" + CurXP + ",fAutoIncreaseXPTime :" + fAutoIncreaseXPTime + ",_force:" + _force
+            + ",haloList:" + nameof(haloList) + ",hasAIComp:" + hasAIComp + ",lastOperationTime:" + lastOperationTime
+            + ",playerAttackTimes:" + nameof(playerAttackTimes) + ",preAttackTime:" + preAttackTime + ",preAttackUserId:" + preAttackUserId
+            + ",reliveReduces:" + reliveReduces + ",skillCards:" + nameof(skillCards) + ",AILastTime:" + AILastTime
+            + ",AILastRetreatTime:" + AILastRetreatTime);
+        base.WriteLogicLog();
+    }
 }

@@ -10,7 +10,6 @@ public partial class NPC
     [Authored] public float minDistance = 10;
     [Authored] public float followDuration = 0.3f;
     [Authored] public float searchRange = 100;
-
     [Authored] public AttackTarget attackTarget1 = AttackTarget.AT_Player;
     [Authored] public AttackTarget attackTarget2 = AttackTarget.AT_Tower;
     [Authored] public AttackTarget attackTarget3 = AttackTarget.AT_NPC;
@@ -28,16 +27,118 @@ public partial class NPC
 
     /// <summary>Provoked: every kind of target is searched.</summary>
     protected bool enableAutoAttackTarget;
+
     protected bool searched;
     protected AnimActorBase tower;
 
-    public override void OnSearching() { /*shape*/ }
+    public override void OnSearching()
+    {
+        var found = Search(attackTarget1, true).Alive()
+            ?? Search(attackTarget2, autoAttackTarget2).Alive()
+            ?? Search(attackTarget3, autoAttackTarget3).Alive()
+            ?? Search(attackTarget4, autoAttackTarget4);
+        if (found.Alive() is not null && found != CurAttackTarget)
+            LockAttackTarget(found, true);
+    }
 
-    public void FollowMasterPlayer() { /*shape*/ }
+    public void FollowMasterPlayer()
+    {
+        Fix64 apart = (master.LogicPos - LogicPos).sqrMagnitude;
+        if (IsPathFinding() && !IsLockedAttackTarget() && apart <= (Fix64)minDistance * (Fix64)minDistance)
+        {
+            maxRangeFollowing = false;
+            StopPathFinding();
+            Idle();
+        }
+        if (GameTime.time - lastFollowTime >= (Fix64)followDuration)
+        {
+            bool isFar = apart > (Fix64)sqrMaxFollowRange;
+            if (!maxRangeFollowing)
+                maxRangeFollowing = isFar;
+            if (CurAttackTarget.Alive() is null ? apart > (Fix64)sqrMinFollowRange : isFar)
+            {
+                enableAutoAttackTarget = false;
+                ClearLockedAttackTarget();
+                StartPathFinding(master.LogicPos, true, null);
+                lastFollowTime = GameTime.time;
+            }
+        }
+        AutoUseSkill();
+    }
 
-    public void LockTower(AnimActorBase target) { /*shape*/ }
+    public void LockTower(AnimActorBase target)
+    {
+        FixVector2 way = target.LogicPos - LogicPos;
+        Fix64 reach = (Fix64)attackRange;
+        if (way.sqrMagnitude <= reach * reach)
+            return;
+        FixVector2 goal = target.LogicPos - way.normalized * reach;
+        if (!StartPathFinding(goal, true, () => LockAttackTarget(tower, true)))
+            return;
+        if (agent is { } own && (target.LogicPos - own.GetLastPathNode()).sqrMagnitude >= way.sqrMagnitude)
+        {
+            Idle();
+            LockAttackTarget(target, true);
+        }
+        tower = target;
+    }
 
-    public void HeroUseSkill_EventCallback(object[] p) { /*shape*/ }
+    public void HeroUseSkill_EventCallback(object[] p)
+    {
+        if (p[0] is SkillBase skill && skill.holder == masterPlayer)
+            enableAutoAttackTarget = true;
+    }
 
-    public void SpawnCommonAttack_EventCallback(object[] p) { /*shape*/ }
+    public void SpawnCommonAttack_EventCallback(object[] p)
+    {
+        if (ReferenceEquals(p[0], masterPlayer))
+            enableAutoAttackTarget = true;
+    }
+
+    private AnimActorBase Search(AttackTarget kind, bool unprovoked) =>
+        unprovoked || enableAutoAttackTarget ? SearchAttackTarget((Fix64)searchRange, kind, sameLevelAttackStrategy) : null;
+
+    private void Follow()
+    {
+        if (masterPlayer.Alive() is { isBehitDecreaseHP: true })
+            enableAutoAttackTarget = true;
+        if (IsSkillUsing())
+            return;
+        if (!maxRangeFollowing && CanSearchEnemy)
+        {
+            OnSearching();
+            if (IsIdle())
+                preLockedAttackTargetPos = FixVector2.zero;
+        }
+        FollowMasterPlayer();
+    }
+
+    /// <summary>Defence towers first, the main tower when none is left.</summary>
+    private void March()
+    {
+        if (!searched)
+        {
+            searched = true;
+            OnSearching();
+        }
+        bool open = ActorManager.AllEnemyDefenseTowerDestroyed(camp);
+        AnimActorBase mainTower = GameManager.Ins.GetTower(camp, false);
+        if (!open && CurAttackTarget.Alive() is { } target && target == mainTower)
+            ClearLockedAttackTarget();
+        bool isFree = !IsLockedAttackTarget();
+        if (isFree && tower.Alive() is not { IsAlive: true })
+        {
+            var next = sameLevelAttackStrategy == AttackStrategy.AS_HP
+                ? ActorManager.GetMinHPDefenseTower(this, true)
+                : ActorManager.GetClosestDefenseTower(this, true);
+            if ((next.Alive() ?? mainTower).Alive() is { } chosen)
+                LockTower(chosen);
+        }
+        else if (isFree && IsIdle())
+        {
+            LockTower(tower);
+        }
+        if (!IsPathFinding() && !IsSkillUsing() && IsAttackInCD())
+            AutoUseSkill();
+    }
 }

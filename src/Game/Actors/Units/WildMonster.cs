@@ -18,43 +18,188 @@ public class WildMonster : PlayerBase
 
     /// <summary>It has lost its target and must go home.</summary>
     protected bool forceGobackSpawnPoint;
+
     protected FixVector2 initDir;
     protected string functionName;
 
     /// <summary>The countdown on the minimap.</summary>
     protected MinimapCDIcon CD;
 
+    private Action faceHome;
+
     public WildMonster() => actorType = ActorType.Monster;
 
-    public void SetFunctionName(string v) { /*shape*/ }
+    public void SetFunctionName(string v)
+    {
+        functionName = v;
+        SetRoleName(v, "Text", "", "", false);
+    }
 
-    public void SetInitDir(FixVector2 dir) { /*shape*/ }
+    public void SetInitDir(FixVector2 dir)
+    {
+        initDir = dir;
+        FaceDir(dir);
+    }
 
-    public void GobackSpawnPoint() { /*shape*/ }
+    /// <summary>A place one or two cells away has no path: the monster is put there.</summary>
+    public void GobackSpawnPoint()
+    {
+        var home = (FixVector2)spawnPoint;
+        if (agent is { hasPath: true } own && own.primeGoal == home)
+            return;
+        if (StartPathFinding(home, false, faceHome ??= FaceHome) && agent is { hasPath: true })
+            return;
+        if (IsBeside(home))
+        {
+            Pos = home;
+            FaceHome();
+        }
+    }
 
-    public void Behit_EventCallback(object[] p) { /*shape*/ }
+    public void Behit_EventCallback(object[] p)
+    {
+        if (!ReferenceEquals(p[0], this))
+            return;
+        if (CommonHelper.GetActuralAttackActor(CurAttackActor).Alive() is { CanBeSearched: true } attacker && attacker != CurAttackTarget)
+            LockAttackTarget(attacker, true);
+    }
 
-    public override void InitImpl() { /*shape*/ }
+    public override void InitImpl()
+    {
+        sqrMaxTraceRange = maxTraceRange > 0 ? maxTraceRange * maxTraceRange : 0;
+        if (sqrMaxTraceRange > 0)
+            BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+        base.InitImpl();
+    }
 
-    public override void SpawnImpl() { /*shape*/ }
+    public override void SpawnImpl()
+    {
+        LoadHPBar("HP_Bar_Enemy_Mst", "HP_Bar_Enemy_Mst");
+        tmHPBar.Alive()?.Child("Time_Bar").Alive()?.SetActive(false);
+        tmHPBar.Alive()?.Child("Time_Bar_BG").Alive()?.SetActive(false);
+        base.SpawnImpl();
+        InitMiniMapIcon(true);
+        SetFunctionName(functionName);
+    }
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        AutoUseSkill();
+        TickImpl();
+        base.Tick();
+    }
 
     /// <summary>The rule by which it goes home.</summary>
-    public virtual void TickImpl() { /*shape*/ }
+    public virtual void TickImpl()
+    {
+        if (IsDead)
+            return;
+        Fix64 away = (LogicPos - (FixVector2)spawnPoint).sqrMagnitude;
+        bool isLocked = IsLockedAttackTarget();
+        if (!forceGobackSpawnPoint || isLocked)
+        {
+            if (sqrMaxTraceRange > 0)
+            {
+                if (away <= (Fix64)sqrMaxTraceRange)
+                    return;
+                ClearLockedAttackTarget();
+                GobackSpawnPoint();
+                return;
+            }
+        }
+        else if (agent is { hasPath: true })
+        {
+            forceGobackSpawnPoint = false;
+            return;
+        }
+        Fix64 near = (Fix64)(agent?.stoppingDistance ?? 0);
+        if (away > near * near)
+            GobackSpawnPoint();
+        else
+            forceGobackSpawnPoint = false;
+    }
 
-    public override void OnSearching() { /*shape*/ }
+    public override void OnSearching()
+    {
+        if (!lockAttackTarget || CurAttackTarget.Alive() is not { IsAlive: true } target)
+            return;
+        if (target.CanBeSearched)
+        {
+            preLockedAttackTargetPos = FixVector2.zero;
+            return;
+        }
+        ClearLockedAttackTarget();
+        forceGobackSpawnPoint = true;
+    }
 
     public override void OnLostLockedTarget() => forceGobackSpawnPoint = true;
 
-    public override void DeathImpl() { /*shape*/ }
+    public override void DeathImpl()
+    {
+        forceGobackSpawnPoint = false;
+        base.DeathImpl();
+        OnWildDeath();
+    }
 
-    public override void OnDeath() { /*shape*/ }
+    public override void OnDeath()
+    {
+        if (CommonHelper.GetActuralAttackActor(CurAttackActor).Alive() is { } killer)
+        {
+            BattleEventSystem.DispachEvent(ZyQEvent.EVENT_KILL_MONSTER, killer);
+            if (!string.IsNullOrEmpty(buffSkillId))
+                SkillManager.SpawnSkill(buffSkillId, killer.camp, LogicPos, FixVector2.zero, killer);
+        }
+        base.OnDeath();
+    }
 
     /// <summary>The reward, and the way back to life.</summary>
-    public virtual void OnWildDeath() { /*shape*/ }
+    public virtual void OnWildDeath()
+    {
+        if (CD.Alive() is null)
+            CD = UIBattle.Ins.Alive()?.miniMap.Alive()?.CreateCDIcon((Vec3)spawnPoint);
+        CD.Alive()?.SetActive(true);
+        AutoTick.New(respawnTime, elapsed => CD.Alive()?.UpdateCD(elapsed / respawnTime), () =>
+        {
+            CD.Alive()?.SetActive(false);
+            RespawnAtHome();
+        });
+    }
 
-    public override void OnRecycle() { /*shape*/ }
+    public override void OnRecycle()
+    {
+        CD.Alive()?.Object.DestroyNow();
+        CD = null;
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_BEHIT, Behit_EventCallback);
+        base.OnRecycle();
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog("WildMonster->forceGobackSpawnPoint:" + forceGobackSpawnPoint + ",initDir:" + initDir);
+        base.WriteLogicLog();
+    }
+
+    /// <summary>False when the round has ended meanwhile.</summary>
+    protected bool RespawnAtHome()
+    {
+        if (this.Alive() is null || GameManager.Ins.Alive() is not { isRoundProcessing: true })
+            return false;
+        Respawn(spawnPoint);
+        FaceHome();
+        return true;
+    }
+
+    private void FaceHome()
+    {
+        if (initDir != FixVector2.zero)
+            FaceDir(initDir);
+    }
+
+    private bool IsBeside(FixVector2 place)
+    {
+        const int cells = 2;
+        FixVector2 way = place - LogicPos;
+        Fix64 reach = (Fix64)(NavMap.gridSize * (cells + 1));
+        return Fix64.Abs(way.x) < reach && Fix64.Abs(way.y) < reach;
+    }
 }

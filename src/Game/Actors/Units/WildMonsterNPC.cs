@@ -9,9 +9,55 @@ public class WildMonsterNPC : WildMonster
     [Authored] public float delaySummonNpcDuration;
     [Authored] public string delaySummonNpcEffect;
 
-    public override void OnWildDeath() { /*shape*/ }
+    private NPC summoned;
 
-    public void NpcDead_EventCallback(object[] p) { /*shape*/ }
+    public override void OnWildDeath()
+    {
+        if (CommonHelper.GetActuralAttackPlayer(CurAttackActor, true).Alive() is not { } killer)
+        {
+            StartRespawn();
+            return;
+        }
+        if (!string.IsNullOrEmpty(delaySummonNpcEffect))
+            ObjectPool.CreateParticleEffectInMainPlayerView(delaySummonNpcEffect, LogicPos.ToVector2);
+        AutoTick.New(delaySummonNpcDuration, null, () => Summon(killer));
+    }
 
-    public void StartRespawn() { /*shape*/ }
+    public void NpcDead_EventCallback(object[] p)
+    {
+        if (IsAlive || !ReferenceEquals(p[0], summoned))
+            return;
+        StopWaiting();
+        StartRespawn();
+    }
+
+    public void StartRespawn() => AutoTick.New(respawnTime, null, () => RespawnAtHome());
+
+    public override void OnRecycle()
+    {
+        StopWaiting();
+        base.OnRecycle();
+    }
+
+    private void Summon(Player killer)
+    {
+        if (this.Alive() is null || killer.Alive() is null)
+            return;
+        summoned = ActorManager.SpawnNPC(summonNpcId, killer, LogicPos);
+        if (summoned.Alive() is null)
+        {
+            StartRespawn();
+            return;
+        }
+        summoned.FaceDir(GetDirVector());
+        summoned.npcId = summonNpcId;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_NPC_DEAD, NpcDead_EventCallback);
+        LogicPos = Common.InvisiblePos;
+    }
+
+    private void StopWaiting()
+    {
+        summoned = null;
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_NPC_DEAD, NpcDead_EventCallback);
+    }
 }

@@ -11,7 +11,36 @@ public class WildMonsterSkillCard : WildMonster
     /// <summary>Set by the mode; empty: no card, and no way back.</summary>
     public string dropSkillCardId;
 
-    public override void Tick() { /*shape*/ }
+    public override void Tick()
+    {
+        if (isSearchRange && IsAlive)
+            AttackWhoComesNear();
+        base.Tick();
+    }
 
-    public override void OnWildDeath() { /*shape*/ }
+    public override void OnWildDeath()
+    {
+        if (string.IsNullOrEmpty(dropSkillCardId))
+            return;
+        SkillManager.SpawnSkill(dropSkillCardId, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
+        if (respawnTime < 1)
+            return;
+        AutoTick.DelayExecute(respawnTime, () =>
+        {
+            if (RespawnAtHome())
+                ShowHPBar(true);
+        });
+    }
+
+    private void AttackWhoComesNear()
+    {
+        Fix64 range = (Fix64)searchRange;
+        var target = SearchAttackTarget(range, AttackTarget.AT_Player, AttackStrategy.AS_Distance).Alive()
+            ?? SearchAttackTarget(range, AttackTarget.AT_NPC, AttackStrategy.AS_Distance);
+        if (target.Alive() is null)
+            return;
+        if (target != CurAttackTarget || !IsLockedAttackTarget())
+            LockAttackTarget(target, true);
+        AttackOrGotoLockTarget();
+    }
 }

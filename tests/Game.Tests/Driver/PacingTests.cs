@@ -1,0 +1,121 @@
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Driver;
+
+/// <summary>When frames run, for any rhythm in which they arrive.</summary>
+public sealed class PacingTests : IDisposable
+{
+    private readonly TestBattle battle = new();
+
+    public PacingTests()
+    {
+        GameLogicProcess.cacheframe = 1;
+        GameLogicProcess.lasttickFrameTime = battle.Host.RealTime * 1000;
+        Log.Kept = true;
+        Log.Take();
+    }
+
+    public void Dispose()
+    {
+        Log.Kept = false;
+        battle.Dispose();
+    }
+
+    [Theory]
+    [InlineData(1, 0, 0)]
+    [InlineData(1, 67, 1)]
+    [InlineData(2, 0, 1)]
+    [InlineData(3, 0, 3)]
+    [InlineData(9, 0, 9)]
+    public void WaitingFramesRunByPaceAndByNumber(int waiting, int passedMs, int run)
+    {
+        Receive(1, waiting);
+        battle.Host.Advance(passedMs / 1000.0 + 0.0001);
+        GameLogicProcess.Tick();
+        Assert.Equal(run, GameLogicProcess.FrameCount);
+    }
+
+    [Fact]
+    public void NothingIsHeldBackWithoutABuffer()
+    {
+        GameLogicProcess.cacheframe = 0;
+        Receive(1, 1);
+        GameLogicProcess.Tick();
+        Assert.Equal(1, GameLogicProcess.FrameCount);
+    }
+
+    [Fact]
+    public void APausedBattleTakesFramesWithoutPlayingThem()
+    {
+        GameLogicProcess.PauseBattleFrame();
+        Receive(1, 3);
+        GameLogicProcess.Tick();
+        Assert.Equal(3, GameLogicProcess.FrameCount);
+        Assert.Equal(0, BattleDigests.Count);
+        GameLogicProcess.ResumeBattleFrame();
+        Receive(4, 6);
+        GameLogicProcess.Tick();
+        Assert.Equal(3, BattleDigests.Count);
+    }
+
+    [Fact]
+    public void AGapStopsTheBattleUntilTheMissingFramesCome()
+    {
+        Receive(1, 3);
+        GameLogicProcess.RecvFrame(new game.GameFrameNtf { frameCount = 5 });
+        GameLogicProcess.RecvFrame(new game.GameFrameNtf { frameCount = 4 });
+        Assert.True(GameLogicProcess.isFrameOutOfSync);
+        Assert.Equal(3, GameLogicProcess.ServerFrameCount);
+        Assert.Equal(2, Log.Take(LogLevel.Error).Count);
+
+        GameLogicProcess.FillupFrames(new game.ReBattleInfo { frameCount = 9, reFrames = { Frame(5), Frame(7) } });
+        Assert.False(GameLogicProcess.isFrameOutOfSync);
+        Assert.Equal(9, GameLogicProcess.ServerFrameCount);
+        Assert.Empty(Log.Take(LogLevel.Error));
+    }
+
+    [Theory]
+    [InlineData(int.MaxValue)]
+    [InlineData(2_000_000)]
+    public void NoServerFillsTheMemoryWithFrames(int last)
+    {
+        GameLogicProcess.FillupFrames(new game.ReBattleInfo { frameCount = last });
+        Assert.Equal(0, GameLogicProcess.ServerFrameCount);
+        Assert.Single(Log.Take(LogLevel.Error));
+    }
+
+    [Fact]
+    public void SilenceRaisesOneSocketErrorForEachStretch()
+    {
+        var source = new SilentSource();
+        GameLogicProcess.foker = source;
+        battle.Host.Advance(60);
+        GameLogicProcess.Tick();
+        Assert.Equal(0, source.Errors);
+        Receive(1, 1);
+        GameLogicProcess.Tick();
+        for (int i = 0; i < 3; i++)
+        {
+            battle.Host.Advance(14);
+            GameLogicProcess.Tick();
+        }
+        Assert.Equal(1, source.Errors);
+    }
+
+    private static game.GameFrameNtf Frame(int number) => new() { frameCount = number };
+
+    private static void Receive(int first, int last)
+    {
+        for (int i = first; i <= last; i++)
+            GameLogicProcess.RecvFrame(Frame(i));
+    }
+
+    private sealed class SilentSource : NetFoker
+    {
+        public int Errors { get; private set; }
+
+        public override void FireSocketError() => Errors++;
+    }
+}

@@ -1,0 +1,132 @@
+using System.IO;
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Driver;
+
+/// <summary>Records on disk: what goes in comes out, and damage to one file costs that file only.</summary>
+public sealed class RecordTests : IDisposable
+{
+    private readonly TestBattle battle = new();
+    private readonly string before = Folders.Writable;
+    private readonly string folder = Directory.CreateTempSubdirectory("records").FullName;
+
+    public RecordTests() => Folders.Writable = folder;
+
+    private string Records => Path.Combine(folder, "BattleRecords");
+
+    public void Dispose()
+    {
+        Folders.Writable = before;
+        battle.Dispose();
+        Directory.Delete(folder, true);
+    }
+
+    [Fact]
+    public void ARecordComesBackWhole()
+    {
+        var written = Save("one", frames: 2700);
+        var read = GameLogicProcess.OpenReplayFile("one");
+        Assert.Equal(2700, read.replayData.Count);
+        Assert.Equal(written.replayData[1].gCmds[0].data, read.replayData[1].gCmds[0].data);
+        Assert.Equal(written.roomData.seed, read.roomData.seed);
+        Assert.True(read.IsSkipped(5) && !read.IsSkipped(6));
+        Assert.Equal("3:0", GameLogicProcess.curBattleReplyGameTime);
+    }
+
+    [Fact]
+    public void TheListFollowsSavesAndDeletes()
+    {
+        Save("one");
+        Save("two");
+        Save("one");
+        Assert.Equal(new[] { "two", "one" }, Listed());
+        Assert.Equal(42, GameLogicProcess.replayList.replayInfos[0].heroId);
+        GameLogicProcess.DeteleBattleRecord("two");
+        GameLogicProcess.replayList = null;
+        Assert.Equal(new[] { "one" }, Listed());
+        Assert.False(File.Exists(Path.Combine(Records, "two")));
+    }
+
+    [Fact]
+    public void ADamagedListIsMadeAnewFromTheRecords()
+    {
+        Save("one");
+        Save("two");
+        File.WriteAllBytes(Path.Combine(Records, "ReplayList.dat"), [1, 2, 3, 4, 5, 6, 7, 8, 9]);
+        Assert.Equal(new[] { "one", "two" }, Listed().Order());
+        Assert.True(File.Exists(Path.Combine(Records, "ReplayList.dat.damaged")));
+        Save("three");
+        Assert.Equal(3, Listed().Count());
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(30)]
+    [InlineData(-1)]
+    public void ADamagedRecordIsSetAside(int keptBytes)
+    {
+        Save("one");
+        Save("two");
+        string path = Path.Combine(Records, "two");
+        byte[] bytes = File.ReadAllBytes(path);
+        if (keptBytes < 0)
+            bytes[bytes.Length / 2] ^= 0x55;
+        File.WriteAllBytes(path, keptBytes < 0 ? bytes : bytes[..keptBytes]);
+        Assert.False(GameLogicProcess.StartBattleReplay("two"));
+        Assert.Equal(new[] { "one" }, Listed());
+        Assert.True(File.Exists(path + ".damaged"));
+    }
+
+    [Theory]
+    [InlineData("../escape")]
+    [InlineData("a/b")]
+    [InlineData("a\\b")]
+    [InlineData("ReplayList.dat")]
+    [InlineData("replaylist.DAT")]
+    [InlineData("..")]
+    [InlineData("")]
+    [InlineData(null)]
+    public void OnlyPlainNamesAreTaken(string name)
+    {
+        Save("one");
+        Save(name);
+        Assert.Equal(new[] { "one" }, Listed());
+        Assert.Equal(2, Directory.GetFiles(folder, "*", SearchOption.AllDirectories).Length);
+        Assert.Null(GameLogicProcess.OpenReplayFile(name));
+    }
+
+    [Fact]
+    public void ARecordOfAnotherVersionIsRefused()
+    {
+        Save("one", change: replay => replay.resourceVersion = "other");
+        Assert.False(GameLogicProcess.StartBattleReplay("one"));
+        Assert.Equal(new[] { "one" }, Listed());
+    }
+
+    private static IEnumerable<string> Listed()
+    {
+        GameLogicProcess.OpenReplayListFile();
+        return GameLogicProcess.replayList.replayInfos.Select(info => info.battleRecordFileName);
+    }
+
+    private static Replay Save(string name, int frames = 20, Action<Replay> change = null)
+    {
+        var replay = new Replay
+        {
+            buildVersion = GameManager.Ins.BuildVersion,
+            resourceVersion = GameManager.Ins.ResourceVersion,
+            version = GameManager.Ins.Version,
+            mainPlayerId = TestBattle.MainUser,
+            roomData = new game.StartRoomNtf { seed = 99, frameTime = 67, rcGreen = { new game.UserGameInfo { userId = TestBattle.MainUser, heroId = 42 } } },
+            skippedFrames = { 5 },
+        };
+        for (int i = 1; i <= frames; i++)
+            replay.replayData.Add(new game.GameFrameNtf { frameCount = i, gCmds = { new game.GameCmdReq { data = [8, (byte)i] } } });
+        change?.Invoke(replay);
+        GameLogicProcess.battleRecord = replay;
+        GameLogicProcess.SaveBattleRecord(name);
+        return replay;
+    }
+}

@@ -38,6 +38,13 @@ public static class EngineMachines
         report.Value("event that changes the state, us", ChangeTime(host, machine));
         report.Limit("bytes an event without a match", Garbage(() => machine.Send("Unmatched")), 0);
 
+        var cell = MachineDef.Build(MachineText.Parse("machine Cell\n  var n : int\n  state A\n" + string.Concat(Enumerable.Repeat("""
+                FormatText format="{0} of {1}" values=[$n, 5] storeResult=none
+                SetGraphicColor color=#ff8800 everyFrame=true
+
+            """, 10)), "Cell.machine"));
+        report.Value("making a machine of twenty actions, us", MakingTime(cell));
+
         var runner = new SceneObject("hero").Add<TreeRunner>();
         runner.Tree = TreeDef.Build(TreeText.Parse("""
             tree Bot
@@ -80,6 +87,28 @@ public static class EngineMachines
             for (int i = 0; i < 5000; i++)
                 machine.Send("Go");
             best = Math.Min(best, Stopwatch.GetElapsedTime(begun).TotalMicroseconds / 5000);
+        }
+        return Math.Round(best, 3);
+    }
+
+    private static double MakingTime(MachineDef def)
+    {
+        double best = double.MaxValue;
+        for (int round = 0; round < 50; round++)
+        {
+            var places = new SceneObject[200];
+            for (int i = 0; i < places.Length; i++)
+                places[i] = new SceneObject("cell");
+            long begun = Stopwatch.GetTimestamp();
+            foreach (var place in places)
+            {
+                var machine = place.Add<Machine>();
+                machine.Def = def;
+                machine.Start();
+            }
+            best = Math.Min(best, Stopwatch.GetElapsedTime(begun).TotalMicroseconds / places.Length);
+            foreach (var place in places)
+                place.DestroyNow();
         }
         return Math.Round(best, 3);
     }

@@ -166,6 +166,19 @@ public class MachineTests : IDisposable
     }
 
     [Fact]
+    public void An_action_is_updated_from_the_frame_after_its_entry_until_it_finishes()
+    {
+        var machine = new SceneObject("screen").Add<Machine>();
+        machine.Def = Def("machine Screen\n  state A\n    Probe tag=\"a\" updates=true\n    Probe tag=\"b\" stay=true");
+        host.Frame();
+        Assert.Equal(["a.init", "b.init", "a.enter", "a.entered", "b.enter", "b.entered"], Probe.Calls);
+        Probe.Calls.Clear();
+        host.Frame();
+        host.Frame();
+        Assert.Equal(["a.update", "b.update", "b.update"], Probe.Calls);
+    }
+
+    [Fact]
     public void Of_several_events_of_one_call_the_first_that_leads_somewhere_counts()
     {
         var machine = Run("""
@@ -298,7 +311,7 @@ public class MachineTests : IDisposable
                 on FINISHED -> Ping
             """);
         machine.Send("Start");
-        machine.SwitchState("Idle");
+        machine.SwitchState("Ping");
         Assert.Equal(5000, Probe.Calls.Count(static c => c == "ping.enter"));
         var line = Assert.Single(Log.Take(LogLevel.Error));
         Assert.Contains("Ping", line);

@@ -183,12 +183,14 @@ public class TreeTests : IDisposable
         var runner = Run("""
               var x : float = 2.5
               var m : mood = Cross
+              var w : Engine.Tests.Wish = { share=3 }
               Step tag="a" amount=$x mood=$m
                 wishes=[{ mood=Calm share=$x }, { mood=$m }]
             """);
         runner.Variable<float>("x")!.Value = 4;
         Assert.Equal((4f, Mood.Cross, 2), (task!.amount.Value, task.mood.Value, task.wishes.Length));
         Assert.Equal((4f, Mood.Cross, 0f), (task.wishes[0].share.Value, task.wishes[1].mood.Value, task.wishes[1].share.Value));
+        Assert.Equal((3f, Mood.Calm), (runner.Variable<Wish>("w")!.Value.share.Value, runner.Variable<Wish>("w")!.Value.mood.Value));
         task.wishes[1].mood.Value = Mood.Calm;
         Assert.Equal(Mood.Calm, runner.Variable<Mood>("m")!.Value);
     }

@@ -27,12 +27,13 @@ public sealed class TreeDef : EngineObject
     internal Dictionary<string, Shared> MakeVariables()
     {
         var made = new Dictionary<string, Shared>(StringComparer.Ordinal);
+        var reader = new TreeFields(null, made);
         foreach (var node in variables)
         {
             var variable = TreeKinds.Create(node["kind"]!);
             variable.Name = node.GetText("name");
             if (node["value"] is { } start)
-                variable.SetBoxed(ValueReader.Read(start, variable.ValueType));
+                variable.SetBoxed(reader.Read(start, variable.ValueType));
             made.Add(variable.Name, variable);
         }
         return made;
@@ -63,9 +64,9 @@ public sealed class TreeDef : EngineObject
 }
 
 /// <summary>Reads the fields of a tree's tasks and binds them to its variables.</summary>
-internal sealed class TreeFields(TreeRunner runner, Dictionary<string, Shared> cells) : FieldReader
+internal sealed class TreeFields(TreeRunner? runner, Dictionary<string, Shared> cells) : FieldReader
 {
-    protected override SceneObject? Owner => runner.Object.Alive();
+    protected override SceneObject? Owner => runner.Alive()?.Object.Alive();
 
     protected override object ReadParameter(ContentNode node, Type type)
     {

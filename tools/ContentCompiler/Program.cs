@@ -1,12 +1,27 @@
+using ContentCompiler.Building;
+using ContentCompiler.Preview;
 using ContentCompiler.Tables;
 
-if (args is not ["tables", var content, var output])
+switch (args)
 {
-    Console.Error.WriteLine("usage: tables CONTENT OUTPUT");
-    return 2;
+    case ["build", var content, var output, var cache, ..]:
+        var build = new ContentBuild(content, output, cache);
+        bool made = build.Run(force: args.Contains("--force"));
+        foreach (string error in build.Errors)
+            Console.WriteLine(error);
+        return made ? 0 : 1;
+    case ["preview", var pack, var path, var picture, .. var more]:
+        return CharacterPreview.Run(pack, path, picture, more);
+    case ["tables", var content, var output]:
+        var errors = new List<string>();
+        TableCompiler.Run(content, output, errors);
+        foreach (string error in errors)
+            Console.Error.WriteLine(error);
+        return errors.Count > 0 ? 1 : 0;
 }
-var errors = new List<string>();
-TableCompiler.Run(content, output, errors);
-foreach (string error in errors)
-    Console.Error.WriteLine(error);
-return errors.Count > 0 ? 1 : 0;
+Console.Error.WriteLine("""
+    build CONTENT OUTPUT CACHE [--force]     makes the pack and checks it
+    preview PACK PATH PICTURE.png [CLIP ...] draws a sheet of a character's clips, or one picture
+    tables CONTENT OUTPUT                    only the tables
+    """);
+return 2;

@@ -1,5 +1,13 @@
 namespace Engine;
 
+/// <summary>What a curve does to the rest pose.</summary>
+internal enum CurveUse
+{
+    Add,
+    Scale,
+    Replace,
+}
+
 /// <summary>One action of a character as it was written: its length, and what moves in it.</summary>
 internal sealed class ActionClip
 {
@@ -7,8 +15,7 @@ internal sealed class ActionClip
     public required float Length { get; init; }
     public required bool Loop { get; init; }
 
-    /// <summary>Curves are added to the rest pose; those of <see cref="Sized"/> channels multiply it.</summary>
-    public required (int Channel, bool Sized, PoseCurve Curve)[] Curves { get; init; }
+    public required (int Channel, CurveUse Use, PoseCurve Curve)[] Curves { get; init; }
 
     /// <summary>From a time on, a slot shows another of its pictures.</summary>
     public required (int Slot, float[] Times, int[] Pictures)[] Changes { get; init; }

@@ -116,10 +116,8 @@ internal static class ClipSetReader
         var slots = new List<Slot>();
         foreach (var (name, text) in Entries(node, "slots"))
         {
-            text.AllowKeys("on", "to", "from", "picture", "style", "at", "front", "arc", "reach", "alpha");
-            var style = Enum.TryParse<SlotStyle>(text.GetText("style", "Upright"), out var parsed)
-                ? parsed
-                : throw text["style"]!.Error($"'{text.GetText("style")}' is none of {string.Join(", ", Enum.GetNames<SlotStyle>())}");
+            text.AllowKeys("on", "to", "from", "picture", "style", "at", "front", "arc", "edge", "reach", "alpha");
+            var style = text["style"] is { } written ? (SlotStyle)ValueReader.Read(written, typeof(SlotStyle))! : SlotStyle.Upright;
             if (style == SlotStyle.Limb && text["to"] is null)
                 throw text.Error("a limb reaches 'to' another bone");
             float arc = text.GetFloat("arc", style == SlotStyle.Decal ? 86 : 360);
@@ -133,11 +131,13 @@ internal static class ClipSetReader
                 At = text["at"] is { } at ? ValueReader.ToVec3(at) : default,
                 Front = text.GetFloat("front"),
                 LeastFacing = arc >= 180 ? -2 : MathF.Cos(arc * Rot.RadiansPerDegree),
+                Edge = text["edge"] is { } edge ? (SlotEdge)ValueReader.Read(edge, typeof(SlotEdge))! : SlotEdge.Forward,
                 Reach = text.GetFloat("reach", 1),
                 Pictures = PicturesOf(node, name, text.GetText("picture", name)),
             });
             rest.Add(text.GetFloat("alpha", 1));
         }
+        rest.Add(0);
         return new Rig { Bones = bones, Slots = [.. slots], Rest = [.. rest], Materials = materials };
     }
 
@@ -174,7 +174,7 @@ internal static class ClipSetReader
             if (!(length > 0))
                 throw text["length"]!.Error("a clip is longer than nothing");
             bool loop = text.GetBool("loop");
-            var curves = new List<(int, bool, PoseCurve)>();
+            var curves = new List<(int, CurveUse, PoseCurve)>();
             var changes = new List<(int, float[], int[])>();
             foreach (var (target, keys) in Entries(text, "keys"))
                 ReadTrack(target, keys, rig, loop, curves, changes);
@@ -183,7 +183,7 @@ internal static class ClipSetReader
         return actions;
     }
 
-    private static void ReadTrack(string target, ContentNode keys, Rig rig, bool loop, List<(int, bool, PoseCurve)> curves, List<(int, float[], int[])> changes)
+    private static void ReadTrack(string target, ContentNode keys, Rig rig, bool loop, List<(int, CurveUse, PoseCurve)> curves, List<(int, float[], int[])> changes)
     {
         int dot = target.IndexOf('.');
         string owner = dot < 0 ? target : target[..dot];
@@ -198,13 +198,18 @@ internal static class ClipSetReader
         }
         if (slot >= 0 && channel == "alpha")
         {
-            curves.Add((rig.SlotChannel(slot), true, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
+            curves.Add((rig.SlotChannel(slot), CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
+            return;
+        }
+        if (target == "fall")
+        {
+            curves.Add((rig.FallChannel, CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
             return;
         }
         int bone = rig.FindBone(owner);
         int part = Array.IndexOf(BoneChannels, channel);
         if (bone < 0 || part < 0)
-            throw keys.Error($"'{target}' is no bone with .at, .turn or .scale, and no slot with .picture or .alpha");
+            throw keys.Error($"'{target}' is no bone with .at, .turn or .scale, no slot with .picture or .alpha, and not 'fall'");
         int first = bone * Rig.Channels + part * 3;
         int count = part == 2 ? 2 : 3;
         var values = Array.ConvertAll(keys.Items, i => part == 2 ? ReadScale(i) : i.ToFloats(3, 3));
@@ -212,7 +217,7 @@ internal static class ClipSetReader
         {
             var numbers = Array.ConvertAll(values, v => v[i]);
             if (part == 2 || Array.Exists(numbers, static n => n != 0))
-                curves.Add((first + i, part == 2, new PoseCurve(times, numbers, loop)));
+                curves.Add((first + i, part == 2 ? CurveUse.Scale : CurveUse.Add, new PoseCurve(times, numbers, loop)));
         }
     }
 

@@ -20,11 +20,18 @@ internal enum SlotStyle
     /// <summary>Lies on the front of its bone and goes out of sight with it: eyes, buckles.</summary>
     Decal,
 
-    /// <summary>Lies on the ground.</summary>
+    /// <summary>Lies under the character and never turns: shadows.</summary>
     Flat,
 
     /// <summary>Reaches from its bone to another one: arms, legs.</summary>
     Limb,
+}
+
+internal enum SlotEdge
+{
+    Forward,
+    Left,
+    Right,
 }
 
 /// <summary>A picture on a bone.</summary>
@@ -43,6 +50,9 @@ internal sealed class Slot
     /// <summary>Seen while the bone turns at most so far away from the viewer; kept as the sine of what is left to 90 degrees.</summary>
     public float LeastFacing { get; init; } = -2;
 
+    /// <summary>Which way of the bone the right side of a stick's picture shows.</summary>
+    public SlotEdge Edge { get; init; }
+
     /// <summary>The length of a limb as drawn.</summary>
     public float Reach { get; init; } = 1;
 
@@ -59,12 +69,13 @@ internal sealed class Rig
     public required Bone[] Bones { get; init; }
     public required Slot[] Slots { get; init; }
 
-    /// <summary>All channels of all bones, then one number for each slot: how solid it is.</summary>
+    /// <summary>All channels of all bones, one number for each slot: how solid it is, and how far the whole picture has fallen over.</summary>
     public required float[] Rest { get; init; }
 
     public required string[] Materials { get; init; }
 
     public int SlotChannel(int slot) => Bones.Length * Channels + slot;
+    public int FallChannel => Rest.Length - 1;
     public int FindBone(string name) => Array.FindIndex(Bones, b => b.Name == name);
     public int FindSlot(string name) => Array.FindIndex(Slots, s => s.Name == name);
 }

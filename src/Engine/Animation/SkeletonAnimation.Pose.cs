@@ -198,10 +198,15 @@ public sealed partial class SkeletonAnimation
 
     private void SampleClip(ActionClip action, float time)
     {
-        foreach (var (channel, sized, curve) in action.Curves)
+        foreach (var (channel, use, curve) in action.Curves)
         {
             float value = curve.At(time);
-            channels[channel] = sized ? channels[channel] * value : channels[channel] + value;
+            channels[channel] = use switch
+            {
+                CurveUse.Add => channels[channel] + value,
+                CurveUse.Scale => channels[channel] * value,
+                _ => value,
+            };
         }
         Array.Clear(shown);
         foreach (var (slot, times, pictures) in action.Changes)
@@ -229,7 +234,8 @@ public sealed partial class SkeletonAnimation
             var c = channels.AsSpan(i * Rig.Channels, Rig.Channels);
             ref var frame = ref frames[i];
             frame = parent;
-            frame.At = parent.At + parent.Forward * (c[0] * parent.Width) + parent.Left * (c[1] * parent.Width) + parent.Up * (c[2] * parent.Height);
+            float reach = MathF.Abs(parent.Width);
+            frame.At = parent.At + parent.Forward * (c[0] * reach) + parent.Left * (c[1] * reach) + parent.Up * (c[2] * parent.Height);
             frame.Width = parent.Width * c[6];
             frame.Height = parent.Height * c[7];
             Turn(ref frame.Forward, ref frame.Left, c[3]);
@@ -255,6 +261,10 @@ public sealed partial class SkeletonAnimation
     {
         var slots = rig!.Slots;
         float side = IsMirrored ? -1 : 1;
+        float degrees = channels[rig.FallChannel];
+        bool fallen = degrees != 0;
+        var (sin, cos) = MathF.SinCos((heading < 0 ? -degrees : degrees) * Rot.RadiansPerDegree);
+        var fall = new Vec2(cos, sin);
         for (int i = 0; i < slots.Length; i++)
         {
             depths[i] = float.MaxValue;
@@ -263,7 +273,11 @@ public sealed partial class SkeletonAnimation
             if (alpha <= 0.004f || PictureOf(i, shown[i], Heading.Nearest(frame.Forward.X, frame.Forward.Y)) is not { } picture)
                 continue;
             if (Place(slots[i], frame, picture, ref unsorted[i], out depths[i]))
+            {
+                if (fallen && slots[i].Style != SlotStyle.Flat)
+                    Tip(ref unsorted[i], fall);
                 Finish(ref unsorted[i], slots[i].Material, picture, alpha, side);
+            }
             else
                 depths[i] = float.MaxValue;
         }
@@ -278,7 +292,8 @@ public sealed partial class SkeletonAnimation
     /// <summary>False for what the viewer can't see. The depth grows towards the viewer.</summary>
     private bool Place(Slot slot, in Frame frame, Sprite picture, ref PoseQuad quad, out float depth)
     {
-        var at = frame.At + frame.Forward * (slot.At.X * frame.Width) + frame.Left * (slot.At.Y * frame.Width) + frame.Up * (slot.At.Z * frame.Height);
+        float reach = MathF.Abs(frame.Width);
+        var at = frame.At + frame.Forward * (slot.At.X * reach) + frame.Left * (slot.At.Y * reach) + frame.Up * (slot.At.Z * frame.Height);
         depth = slot.Front - at.Y;
         if (-frame.Forward.Y < slot.LeastFacing)
             return false;
@@ -298,11 +313,11 @@ public sealed partial class SkeletonAnimation
                 var to = frames[slot.To].At;
                 depth = slot.Front - (at.Y + to.Y) * 0.5f;
                 y = (place - Flatten(to)) / (slot.Reach * frame.Height);
-                x = Across(y, frame);
+                x = Across(y, frame.Forward);
                 break;
             default:
                 y = Flatten(frame.Up);
-                x = Across(y, frame);
+                x = Across(y, slot.Edge == SlotEdge.Forward ? frame.Forward : slot.Edge == SlotEdge.Left ? frame.Left : -frame.Left);
                 float length = y.Length;
                 float least = slot.Style == SlotStyle.Stick ? 0.3f : 0.85f;
                 if (length < least)
@@ -320,12 +335,23 @@ public sealed partial class SkeletonAnimation
         return true;
     }
 
-    /// <summary>The picture's own right: at right angles to its upright, and mirrored when the bone looks to the left.</summary>
-    private static Vec2 Across(Vec2 y, in Frame frame)
+    /// <summary>A fallen body lies on its back as drawn, whichever way it looked.</summary>
+    private static void Tip(ref PoseQuad quad, Vec2 fall)
+    {
+        quad.LowerLeft = Turned(quad.LowerLeft, fall);
+        quad.UpperLeft = Turned(quad.UpperLeft, fall);
+        quad.UpperRight = Turned(quad.UpperRight, fall);
+        quad.LowerRight = Turned(quad.LowerRight, fall);
+    }
+
+    private static Vec2 Turned(Vec2 v, Vec2 by) => new(v.X * by.X - v.Y * by.Y, v.X * by.Y + v.Y * by.X);
+
+    /// <summary>The picture's own right: at right angles to its upright, on the side that the edge points to.</summary>
+    private static Vec2 Across(Vec2 y, Vec3 edge)
     {
         float length = y.Length;
         var across = length < 1e-3f ? new Vec2(1, 0) : new Vec2(y.Y / length, -y.X / length);
-        return Vec2.Dot(Flatten(frame.Forward), across) < -0.02f ? -across : across;
+        return Vec2.Dot(Flatten(edge), across) < -0.02f ? -across : across;
     }
 
     /// <summary>Far ones first. Nearly in order already, since the last pose was sorted too.</summary>

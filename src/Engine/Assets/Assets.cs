@@ -61,6 +61,17 @@ public static class Assets
     public static void Register<T>(string kind, Func<AssetSource, T> load) where T : EngineObject =>
         Loaders[typeof(T)] = (kind, load);
 
+    /// <summary>The class that content of this kind is first loaded as; none for raw content.</summary>
+    public static Type? ClassOf(string kind)
+    {
+        foreach (var (type, loader) in Loaders)
+        {
+            if (loader.Kind == kind)
+                return type;
+        }
+        return null;
+    }
+
     /// <summary>Adds a pack. What stands in a later one hides what stands in an earlier one.</summary>
     public static void Mount(ContentPack pack) => Packs.Add(pack);
 

@@ -1,0 +1,168 @@
+using ContentCompiler.Art;
+using ContentCompiler.Sounds;
+using ContentCompiler.Tables;
+using Engine;
+
+namespace ContentCompiler.Building;
+
+/// <summary>Turns the content folder into one pack. The old pack stays in place until all of the new one has been loaded without a mistake.</summary>
+internal sealed class ContentBuild(string content, string output, string cacheFolder)
+{
+    public const string PackName = "content.pack";
+
+    private readonly Dictionary<(string Kind, string Path), byte[]> entries = [];
+    private readonly Dictionary<(string Kind, string Path), SourceFile> sources = [];
+    private readonly HashSet<string> errors = new(StringComparer.Ordinal);
+    private readonly BuildCache cache = new(cacheFolder);
+
+    /// <summary>Each mistake once, as "file(line): error: message".</summary>
+    public IEnumerable<string> Errors => errors.Order(StringComparer.Ordinal);
+
+    public bool Run(bool force = false)
+    {
+        Directory.CreateDirectory(output);
+        using var turn = WaitForTurn();
+        var files = SourceFile.FindAll(content);
+        string stamp = Path.Combine(output, "stamp");
+        string pack = Path.Combine(output, PackName);
+        string state = Fingerprint(files);
+        if (!force && File.Exists(pack) && File.Exists(stamp) && File.ReadAllText(stamp) == state)
+            return true;
+
+        Compile(files);
+        if (errors.Count > 0)
+            return false;
+        string fresh = Path.Combine(output, "unchecked.pack");
+        ContentPack.Write(fresh, entries);
+        new ContentCheck(fresh, Blame).Run();
+        if (errors.Count > 0)
+            return false;
+        File.Move(fresh, pack, overwrite: true);
+        File.WriteAllText(stamp, state);
+        cache.DropOld();
+        return true;
+    }
+
+    /// <summary>Builds that run at the same time follow each other; the later ones find nothing left to do.</summary>
+    private FileStream WaitForTurn()
+    {
+        string file = Path.Combine(output, "turn");
+        for (int i = 0; ; i++)
+        {
+            try
+            {
+                return new FileStream(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            }
+            catch (IOException) when (i < 3000)
+            {
+                Thread.Sleep(50);
+            }
+        }
+    }
+
+    /// <summary>Also changes with the classes that the content is checked against.</summary>
+    private static string Fingerprint(List<SourceFile> files)
+    {
+        var text = new System.Text.StringBuilder();
+        foreach (string name in new[] { "ContentCompiler", "Engine", "Game", "Protocol", "Tables" })
+            text.Append(System.Reflection.AssemblyName.GetAssemblyName(Path.Combine(AppContext.BaseDirectory, name + ".dll")).Version).Append(MvidOf(name)).Append('\n');
+        foreach (var file in files)
+        {
+            var info = new FileInfo(file.Full);
+            text.Append(file.Relative).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).Append('\n');
+        }
+        return text.ToString();
+    }
+
+    private static Guid MvidOf(string assembly)
+    {
+        using var stream = File.OpenRead(Path.Combine(AppContext.BaseDirectory, assembly + ".dll"));
+        using var portable = new System.Reflection.PortableExecutable.PEReader(stream);
+        var reader = System.Reflection.Metadata.PEReaderExtensions.GetMetadataReader(portable);
+        return reader.GetGuid(reader.GetModuleDefinition().Mvid);
+    }
+
+    private void Compile(List<SourceFile> files)
+    {
+        CompileTables(files);
+        Add("text", "Data/msgid", System.Text.Encoding.UTF8.GetBytes(Protocol.MessageIds.ToJson()), null);
+        Try(() => new ArtBuild(files, cache, Blame).Run((kind, path, bytes, from) => Add(kind, path, bytes, from)));
+        foreach (var file in files)
+        {
+            if (file.Room is not ("tables" or "texts" or "art"))
+                Try(() => CompileFile(file));
+        }
+    }
+
+    private void CompileFile(SourceFile file)
+    {
+        switch (file.Kind)
+        {
+            case "sound":
+                var recipe = ContentNode.ParseYaml(file.Text, file.Relative);
+                byte[] wave = cache.Get("wave", [file.Hash], () => Wave.ToBytes(new SoundRecipe(recipe).Render()));
+                Add("wave", file.Asset, wave, file);
+                string length = Wave.LengthOf(wave).ToString("R", System.Globalization.CultureInfo.InvariantCulture);
+                Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}", file.Relative).ToBytes(), file);
+                break;
+            case "text" or "machine" or "tree" or "globals":
+                Add(file.Kind, file.Asset, file.Bytes, file);
+                break;
+            default:
+                Add(file.Kind, file.Asset, ContentNode.ParseYaml(file.Text, file.Relative).ToBytes(), file);
+                break;
+        }
+    }
+
+    private void CompileTables(List<SourceFile> files)
+    {
+        var own = files.Where(static f => f.Room is "tables" or "texts").ToList();
+        if (own.Count == 0)
+            return;
+        var found = new List<string>();
+        foreach (var (path, bytes) in TableCompiler.Compile(content, found))
+            Add("text", path, bytes, null);
+        foreach (string error in found)
+            errors.Add(error);
+    }
+
+    private void Add(string kind, string path, byte[] bytes, SourceFile? from)
+    {
+        if (!entries.TryAdd((kind, path), bytes))
+            errors.Add($"{from?.Full ?? path}(1): error: '{path}' is also the path of {sources.GetValueOrDefault((kind, path))?.Relative ?? "another file"}");
+        else if (from is not null)
+            sources[(kind, path)] = from;
+    }
+
+    private void Try(Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (ContentException e)
+        {
+            Blame(e);
+        }
+    }
+
+    private void Blame(ContentException e)
+    {
+        string message = e.Message[(e.Message.IndexOf("): ", StringComparison.Ordinal) + 3)..];
+        errors.Add($"{FullNameOf(e.File)}({Math.Max(1, e.Line)}): error: {message}");
+    }
+
+    /// <summary>Loaders of plain text know only the path that they were asked for.</summary>
+    private string FullNameOf(string file)
+    {
+        string full = Path.Combine(content, file);
+        if (File.Exists(full))
+            return Path.GetFullPath(full);
+        foreach (var ((_, path), source) in sources)
+        {
+            if (path == file)
+                return source.Full;
+        }
+        return file;
+    }
+}

@@ -1,0 +1,47 @@
+using Engine;
+
+namespace ContentCompiler.Building;
+
+/// <summary>Loads every entry of a pack as the game would, and hands on each mistake.</summary>
+internal sealed class ContentCheck(string file, Action<ContentException> blame)
+{
+    public void Run()
+    {
+        var pack = ContentPack.Open(file) ?? throw new InvalidOperationException($"{file} can't be read back");
+        ZyQ.GameContent.Register();
+        _ = new HeadlessHost();
+        Assets.Mount(pack);
+        try
+        {
+            foreach (var (kind, path) in pack.Names.Order())
+            {
+                if (!IsBase(path) && Assets.ClassOf(kind) is { } type)
+                    Load(kind, path, type);
+            }
+        }
+        finally
+        {
+            App.Reset();
+            Assets.Unmount(pack);
+        }
+    }
+
+    /// <summary>What others build upon need not be whole; it is checked with them.</summary>
+    private static bool IsBase(string path) => path[0] == '_' || path.Contains("/_", StringComparison.Ordinal);
+
+    private void Load(string kind, string path, Type type)
+    {
+        try
+        {
+            Assets.LoadStrictly(path, type);
+        }
+        catch (ContentException e)
+        {
+            blame(e);
+        }
+        catch (Exception e) when (e is not OutOfMemoryException)
+        {
+            blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
+        }
+    }
+}

@@ -3,6 +3,7 @@ using System.Globalization;
 using System.Text;
 using ContentCompiler.Building;
 using Engine;
+using Parallel = System.Threading.Tasks.Parallel;
 
 namespace ContentCompiler.Art;
 

@@ -105,8 +105,11 @@ internal sealed class ContentBuild(string content, string output, string cacheFo
                 string length = Wave.LengthOf(wave).ToString("R", System.Globalization.CultureInfo.InvariantCulture);
                 Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}", file.Relative).ToBytes(), file);
                 break;
-            case "text" or "machine" or "tree" or "globals":
+            case "text":
                 Add(file.Kind, file.Asset, file.Bytes, file);
+                break;
+            case var kind when Array.Find(TextForm.All, f => f.Kind == kind && f.Extension == file.Ending) is { } form:
+                Add(kind, file.Asset, form.Compile(file.Text, file.Relative), file);
                 break;
             default:
                 Add(file.Kind, file.Asset, ContentNode.ParseYaml(file.Text, file.Relative).ToBytes(), file);

@@ -33,7 +33,8 @@ internal sealed class ContentCheck(string file, Action<ContentException> blame)
     {
         try
         {
-            Assets.LoadStrictly(path, type);
+            if (Assets.LoadStrictly(path, type) is GlobalsDef globals)
+                Globals.Merge(globals);
         }
         catch (ContentException e)
         {

@@ -81,6 +81,8 @@ public abstract class MachineAction
         Send(e);
     }
 
+    protected void Fire(string? eventName) => Fire(string.IsNullOrEmpty(eventName) ? null : MachineEvent.Of(eventName));
+
     /// <summary>Keeps the way to undo something, such as taking back a listener. It is done by <see cref="Release"/> or, at the latest, when the machine is destroyed.</summary>
     protected void Hold(Action undo) => held.Add(undo);
 

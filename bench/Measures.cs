@@ -8,6 +8,7 @@ public static class Measures
     public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
     {
         ["machines"] = EngineMachines.Run,
+        ["diff"] = Diff.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,
     };

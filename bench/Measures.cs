@@ -9,6 +9,7 @@ public static class Measures
     {
         ["machines"] = EngineMachines.Run,
         ["diff"] = Diff.Run,
+        ["engine"] = EngineMeasure.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,
     };

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using System.Text;
 using Raylib_cs;
 
@@ -22,6 +24,7 @@ internal sealed unsafe class Batch : IDisposable
 {
     private const int VertexRoom = 65536;
     private const int IndexRoom = VertexRoom * 3;
+    private const uint NoPage = uint.MaxValue;
     private const int Float = 0x1406;
     private const int UnsignedByte = 0x1401;
 
@@ -33,7 +36,7 @@ internal sealed unsafe class Batch : IDisposable
         layout(location = 3) in vec4 added;
         out vec2 pageUv;
         out vec4 multiplied;
-        out vec4 sum;
+        flat out vec4 sum;
         void main()
         {
             pageUv = uv;
@@ -47,7 +50,7 @@ internal sealed unsafe class Batch : IDisposable
         #version 330
         in vec2 pageUv;
         in vec4 multiplied;
-        in vec4 sum;
+        flat in vec4 sum;
         uniform sampler2D page;
         out vec4 result;
         void main()
@@ -79,6 +82,9 @@ internal sealed unsafe class Batch : IDisposable
     private int turn;
     private Clip clip;
 
+    /// <summary>What joins the last call without a further look.</summary>
+    private uint openPage = NoPage;
+
     public Batch()
     {
         fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"))
@@ -106,12 +112,16 @@ internal sealed unsafe class Batch : IDisposable
     public Clip Clip
     {
         get => clip;
-        set => clip = value;
+        set
+        {
+            clip = value;
+            openPage = NoPage;
+        }
     }
 
     public void BeginFrame(Clip whole)
     {
-        clip = whole;
+        Clip = whole;
         DrawCalls = 0;
         Corners = 0;
     }
@@ -121,8 +131,12 @@ internal sealed unsafe class Batch : IDisposable
     {
         if (vertexCount + corners > VertexRoom || indexCount + indexNumber > IndexRoom)
             Flush();
-        if (callCount == 0 || calls[callCount - 1].Clip != clip || (page != 0 && calls[callCount - 1].Page != page))
-            BeginCall(page);
+        if (page != openPage)
+        {
+            if (callCount == 0 || calls[callCount - 1].Clip != clip || (page != 0 && calls[callCount - 1].Page != page))
+                BeginCall(page);
+            openPage = calls[callCount - 1].Page;
+        }
         first = vertexCount;
         var room = vertices.AsSpan(vertexCount, corners);
         order = indices.AsSpan(indexCount, indexNumber);
@@ -135,12 +149,13 @@ internal sealed unsafe class Batch : IDisposable
     public Span<Vertex> AddQuad(uint page)
     {
         var room = Add(page, 4, 6, out var order, out int first);
-        order[0] = (ushort)first;
-        order[1] = (ushort)(first + 1);
-        order[2] = (ushort)(first + 2);
-        order[3] = (ushort)(first + 2);
-        order[4] = (ushort)(first + 3);
-        order[5] = (ushort)first;
+        ref ushort at = ref MemoryMarshal.GetReference(order);
+        at = (ushort)first;
+        Unsafe.Add(ref at, 1) = (ushort)(first + 1);
+        Unsafe.Add(ref at, 2) = (ushort)(first + 2);
+        Unsafe.Add(ref at, 3) = (ushort)(first + 2);
+        Unsafe.Add(ref at, 4) = (ushort)(first + 3);
+        Unsafe.Add(ref at, 5) = (ushort)first;
         return room;
     }
 
@@ -177,6 +192,7 @@ internal sealed unsafe class Batch : IDisposable
         Rlgl.DisableVertexArray();
         Corners += vertexCount;
         vertexCount = indexCount = callCount = 0;
+        openPage = NoPage;
     }
 
     public void Dispose()

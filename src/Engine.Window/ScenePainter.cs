@@ -21,6 +21,9 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
 
     private readonly List<Place> places = [];
     private Vec2[] corners = new Vec2[256];
+    private bool inOrder;
+    private Color lastColor = Color.White;
+    private Paint lastPaint = Paint.White;
 
     public void Draw(Camera camera)
     {
@@ -82,14 +85,14 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             return;
         var region = texture.Alive() is { } shown ? pages.Find(shown) : null;
         var room = batch.Add(region?.Page ?? 0, count, mesh.IndexCount, out var order, out int first);
-        var lastColor = new Color(float.NaN, 0, 0);
+        var knownColor = new Color(float.NaN, 0, 0);
         var paint = Paint.White;
         for (int i = 0; i < count; i++)
         {
             var color = i < mesh.Colors.Length ? mesh.Colors[i] : Color.White;
-            if (!color.SameAs(lastColor))
+            if (!color.SameAs(knownColor))
             {
-                lastColor = color;
+                knownColor = color;
                 paint = Paint.Of(color, material);
             }
             room[i] = region is null
@@ -110,7 +113,24 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             size = sprite.Size;
         float x = -size.X * sprite.Pivot.X;
         float y = -size.Y * sprite.Pivot.Y;
-        Quad(sprite.Texture, Paint.Of(renderer.Color, renderer.Material.Alive()), at[x, y], at[x, y + size.Y], at[x + size.X, y + size.Y], at[x + size.X, y]);
+        var corner = at[x, y];
+        var wide = new Vec2(at.Ax * size.X, at.Ay * size.X);
+        var high = new Vec2(at.Bx * size.Y, at.By * size.Y);
+        Quad(sprite.Texture, PaintOf(renderer), corner, corner + high, corner + high + wide, corner + wide);
+    }
+
+    /// <summary>Neighbours mostly share their colour.</summary>
+    private Paint PaintOf(SpriteRenderer renderer)
+    {
+        var color = renderer.Color;
+        if (renderer.Material.Alive() is { } material)
+            return Paint.Of(color, material);
+        if (!color.SameAs(lastColor))
+        {
+            lastColor = color;
+            lastPaint = Paint.Of(color);
+        }
+        return lastPaint;
     }
 
     private void Draw(SkeletonAnimation skeleton, in Affine view)
@@ -165,6 +185,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
     private void Collect(int mask)
     {
         places.Clear();
+        inOrder = true;
         foreach (var renderer in Renderer.Live)
         {
             var place = renderer.Object;
@@ -182,7 +203,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             }
             if (at is not null)
                 continue;
-            places.Add(group is null
+            Add(group is null
                 ? new Place(own, renderer.Id, 0, 0, renderer, 0)
                 : new Place(Rank(group.Order, group.Transform.Position.Z), group.Id, own, renderer.Id, renderer, 0));
         }
@@ -190,9 +211,17 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         {
             var item = Engine.Draw.Items[i];
             if ((mask & (1 << item.Layer)) != 0)
-                places.Add(new Place(Rank(0, item.Position.Z), int.MaxValue, 0, i, null, i));
+                Add(new Place(Rank(0, item.Position.Z), int.MaxValue, 0, i, null, i));
         }
-        places.Sort();
+        if (!inOrder)
+            places.Sort();
+    }
+
+    private void Add(in Place place)
+    {
+        // Many frames find everything in order already.
+        inOrder = inOrder && (places.Count == 0 || CollectionsMarshal.AsSpan(places)[^1].CompareTo(place) < 0);
+        places.Add(place);
     }
 
     /// <summary>The order, then the depth with the farther first, as one number that grows with the time of drawing.</summary>

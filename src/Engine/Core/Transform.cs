@@ -85,7 +85,6 @@ public class Transform : Component
         }
         set
         {
-            Resolve();
             var parent = ParentTransform;
             LocalPosition = parent is null ? value : parent.ToLocal(value);
             Resolve();

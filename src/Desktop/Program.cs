@@ -17,7 +17,8 @@ if (TestScene.Find(options.Scene ?? nameof(Welcome)) is not { } scene)
     return 2;
 }
 
-Engine.Content.MountDefault();
+ZyQ.GameContent.Register();
+Content.MountDefault();
 using var window = new WindowHost("Battle client", options.Width, options.Height) { Speed = options.Speed };
 scene.Build();
 if (options.Screenshot is null && !options.Check)

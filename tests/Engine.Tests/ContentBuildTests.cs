@@ -1,0 +1,90 @@
+using ContentCompiler.Building;
+
+namespace Engine.Tests;
+
+/// <summary>The compiler as the build runs it, on small folders of its own.</summary>
+public class ContentBuildTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("content").FullName;
+
+    public void Dispose()
+    {
+        App.Reset();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private const string Picture = """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 20 10" data-pivot="0 0" data-border="4 1 4 1"><rect width="20" height="10" fill="#f00"/></svg>""";
+
+    [Theory]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n  - Nothing", 3, "Nothing")]
+    [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: B }", 3, "'B'")]
+    [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
+    [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
+    [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]
+    [InlineData("screens/A.machine", "machine A\n  state S\n    Nothing", 3, "Nothing")]
+    public void A_mistake_gives_one_line_with_its_place_and_no_pack(string name, string text, int line, string said)
+    {
+        Write(name, text);
+        var build = NewBuild();
+        Assert.False(build.Run());
+        string error = Assert.Single(build.Errors);
+        Assert.StartsWith($"{Path.GetFullPath(Path.Combine(folder, "content", name))}({line}): error: ", error);
+        Assert.Contains(said, error);
+        Assert.False(File.Exists(Path.Combine(folder, "out", ContentBuild.PackName)));
+    }
+
+    [Fact]
+    public void Pictures_sounds_and_texts_arrive_under_their_paths()
+    {
+        Write("art/UI/Frame.svg", Picture);
+        Write("art/folder.yaml", "pixels: 2\nunits: 3");
+        Write("sounds/Ui/Click.yaml", "voices: [{ tone: Sine, length: 0.25 }]");
+        Write("scripts/Lua/Main.lua", "print(1)");
+        Assert.True(NewBuild().Run());
+
+        _ = new HeadlessHost();
+        var pack = ContentPack.Open(Path.Combine(folder, "out", ContentBuild.PackName))!;
+        Assets.Mount(pack);
+        try
+        {
+            var sprite = Assets.Load<Sprite>("UI/Frame")!;
+            Assert.Equal((60f, 30f, 40, 20), (sprite.Size.X, sprite.Size.Y, sprite.Texture.Width, sprite.Texture.Height));
+            Assert.Equal((12f, 3f, 12f, 3f), sprite.Border);
+            Assert.Equal(0, sprite.Pivot.X);
+            Assert.Equal(0.25f, Assets.Load<AudioClip>("Ui/Click")!.Length, 0.001f);
+            Assert.Equal("print(1)", Assets.Load<TextAsset>("Lua/Main.lua")!.Text);
+            Assert.False(Assets.ReadRaw("page", sprite.Texture.Page).IsEmpty);
+        }
+        finally
+        {
+            Assets.Unmount(pack);
+        }
+    }
+
+    [Fact]
+    public void Nothing_is_done_again_until_a_file_changes()
+    {
+        Write("art/UI/Frame.svg", Picture);
+        Assert.True(NewBuild().Run());
+        string pack = Path.Combine(folder, "out", ContentBuild.PackName);
+        var made = File.GetLastWriteTimeUtc(pack);
+        Assert.True(NewBuild().Run());
+        Assert.Equal(made, File.GetLastWriteTimeUtc(pack));
+
+        Write("scripts/A.lua", "1");
+        Assert.True(NewBuild().Run());
+        Assert.True(ContentPack.Open(pack)!.Contains("text", "A.lua"));
+        File.Delete(Path.Combine(folder, "content", "scripts/A.lua"));
+        Assert.True(NewBuild().Run());
+        Assert.False(ContentPack.Open(pack)!.Contains("text", "A.lua"));
+    }
+
+    private ContentBuild NewBuild() => new(Path.Combine(folder, "content"), Path.Combine(folder, "out"), Path.Combine(folder, "cache"));
+
+    private void Write(string name, string text)
+    {
+        string file = Path.Combine(folder, "content", name);
+        Directory.CreateDirectory(Path.GetDirectoryName(file)!);
+        File.WriteAllText(file, text);
+    }
+}

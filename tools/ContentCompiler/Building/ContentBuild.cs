@@ -6,7 +6,7 @@ using Engine;
 namespace ContentCompiler.Building;
 
 /// <summary>Turns the content folder into one pack. The old pack stays in place until all of the new one has been loaded without a mistake.</summary>
-internal sealed class ContentBuild(string content, string output, string cacheFolder)
+public sealed class ContentBuild(string content, string output, string cacheFolder)
 {
     public const string PackName = "content.pack";
 

@@ -28,6 +28,9 @@ public static class BattleDigests
 {
     public const int Kept = 1000;
 
+    /// <summary>Room for them is made before the battle, so that its steps allocate nothing.</summary>
+    private const int UsualObjects = 128;
+
     private static readonly StepDigest[] steps = new StepDigest[Kept];
 
     /// <summary>Takes every step as it comes; for traces of whole battles.</summary>
@@ -43,7 +46,10 @@ public static class BattleDigests
         Count = 0;
         LastFrame = 0;
         for (int i = 0; i < steps.Length; i++)
+        {
             steps[i].frameCount = 0;
+            steps[i].objects ??= new ObjectDigest[UsualObjects];
+        }
     }
 
     /// <summary>Takes the digest of the whole battle behind the step that has just run.</summary>
@@ -91,7 +97,7 @@ public static class BattleDigests
     {
         int wanted = step.objectCount + actors.Count;
         if (step.objects is null || step.objects.Length < wanted)
-            Array.Resize(ref step.objects, Math.Max(64, wanted * 2));
+            Array.Resize(ref step.objects, Math.Max(UsualObjects, wanted * 2));
         for (int i = 0; i < actors.Count; i++)
         {
             var actor = actors[i];

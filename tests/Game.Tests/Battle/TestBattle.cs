@@ -14,6 +14,7 @@ namespace Game.Tests.Battle;
 /// battle.Walk(me, 1, 0);                                      // joins the next step's frame, as a server would send it
 /// battle.Step(15);                                            // 15 logic steps, one second
 /// battle.Draw(0.5);                                           // half a second of drawn frames: only the view moves
+/// battle.Use(new OfflineNetFoker()); battle.Play(10, 60);     // or let a source make the frames: 10 seconds at 60 drawn frames a second
 /// </code>
 /// A step that logs a fault fails the test. Disposing leaves a fresh process.
 /// </summary>
@@ -109,13 +110,34 @@ internal sealed class TestBattle : IDisposable
             pending.Clear();
             GameLogicProcess.RecvFrame(frame);
             GameLogicProcess.TickSingleFrame(GameLogicProcess.PopFrame());
-            if (StepFaults.First is { } fault)
-                throw new InvalidOperationException($"step {frame.frameCount} failed", fault);
+            ThrowFault();
         }
     }
 
     /// <summary>Runs drawn frames without logic steps.</summary>
     public void Draw(double seconds = 1.0 / 60, float frame = 1f / 60) => Host.Run(seconds, frame);
+
+    /// <summary>From now on frames come from this source, and only <see cref="Play"/> runs them.</summary>
+    public void Use(NetFoker source)
+    {
+        GameLogicProcess.foker = source;
+        if (source is ReplayNetFoker)
+            GameLogicProcess.IsReplaying = true;
+        else
+            source.Start(null, "", 0, null, true);
+    }
+
+    /// <summary>Draws frames as the program does; the battle runs at its own pace. The action comes before each drawn frame.</summary>
+    public void Play(double seconds, int fps, Action beforeFrame = null)
+    {
+        for (int i = 0; i < seconds * fps; i++)
+        {
+            beforeFrame?.Invoke();
+            Host.Frame(1f / fps);
+            GameLogicProcess.Tick();
+            ThrowFault();
+        }
+    }
 
     public void Dispose() => ResetAll();
 
@@ -132,6 +154,12 @@ internal sealed class TestBattle : IDisposable
         DataManager.Reset();
         Lang.Reset();
         StepFaults.Clear();
+    }
+
+    private static void ThrowFault()
+    {
+        if (StepFaults.First is { } fault)
+            throw new InvalidOperationException($"step {GameLogicProcess.FrameCount} failed", fault);
     }
 
     /// <summary>What a hero's template holds at the least.</summary>

@@ -60,7 +60,7 @@ internal sealed class CanvasPainter(Batch batch, ScenePainter scene, TextPainter
         for (int i = 1; i < components.Count; i++)
         {
             var component = components[i];
-            if (!component.Enabled)
+            if (!component.IsLive)
                 continue;
             switch (component)
             {

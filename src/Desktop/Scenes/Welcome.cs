@@ -16,14 +16,23 @@ public sealed class Welcome : TestScene
         ("ChineseT", "歡迎來到戰場，英雄們正在等待"),
     ];
 
+    private static readonly Color Background = new(0.16f, 0.2f, 0.28f);
+
     private readonly List<Text> texts = [];
     private Image picture = null!;
+    private SkeletonAnimation hero = null!;
 
     public override void Build()
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vec3(0, 0, -500);
-        camera.Background = new Color(0.16f, 0.2f, 0.28f);
+        camera.Size = 110;
+        camera.Background = Background;
+
+        hero = new SceneObject("Hero").Add<SkeletonAnimation>();
+        hero.Clips = Assets.Load<ClipSet>("Anim/Hero_Torvin");
+        var walker = hero.Object.Add<Walker>();
+        walker.Centre = new Vec2(-123, 0);
 
         var canvas = NewCanvas();
         for (int i = 0; i < Lines.Length; i++)
@@ -34,7 +43,8 @@ public sealed class Welcome : TestScene
             text.Align = TextAlign.Left;
             texts.Add(text);
         }
-        picture = NewElement<Image>(canvas, "Answers", -420, -200, 160, 160);
+        picture = NewElement<Image>(canvas, "Answers", -420, -235, 160, 176);
+        picture.Sprite = Assets.Load<Sprite>("Scenes/Shield");
         picture.Object.Add<AnswersPointer>();
 
         var figure = new SceneObject("Hero_Torvin").Add<SkeletonAnimation>();
@@ -46,23 +56,26 @@ public sealed class Welcome : TestScene
 
     public override IEnumerable<(string What, bool Ok)> Check(Screenshot picture)
     {
-        var background = new Color(0.16f, 0.2f, 0.28f);
         foreach (var text in texts)
         {
             var rect = text.Rect.Rect;
             var corner = text.Rect.ToWorld(new Vec3(rect.XMin, rect.YMin));
-            float ink = picture.ShareUnlike(new Box2(corner.X, corner.Y, rect.Width, rect.Height), background);
+            float ink = picture.ShareUnlike(new Box2(corner.X, corner.Y, rect.Width, rect.Height), Background);
             yield return ($"the {text.Name} line is written", ink is > 0.02f and < 0.5f);
         }
+        var feet = Camera.Main!.WorldToScreen(hero.Transform.Position);
+        float unit = picture.Height / (Camera.Main.Size * 2);
+        var body = Box2.FromCorners(feet.X - 14 * unit, feet.Y, feet.X + 14 * unit, feet.Y + 44 * unit);
+        yield return ("the hero stands where he walks", picture.ShareUnlike(body, Background) is > 0.4f and < 1);
         var place = this.picture.Transform.Position;
-        yield return ("the picture is drawn", picture.ShareUnlike(Box2.Around(place.XY, new Vec2(100, 100)), background) > 0.9f);
+        yield return ("the picture is drawn", picture.ShareUnlike(Box2.Around(place.XY, new Vec2(100, 100)), Background) > 0.8f);
     }
 }
 
 /// <summary>Grows under the pointer and changes its colour when clicked.</summary>
 public sealed class AnswersPointer : Component, IPointerEnter, IPointerExit, IPointerClick
 {
-    private static readonly Color[] Colors = [new(0.95f, 0.6f, 0.2f), new(0.3f, 0.75f, 0.95f), new(0.5f, 0.85f, 0.4f)];
+    private static readonly Color[] Colors = [Color.White, new(0.45f, 0.8f, 1), new(0.6f, 1, 0.5f)];
 
     private int clicks;
 

@@ -96,16 +96,12 @@ public sealed class Image : Graphic
     private void FillSliced(MeshBuilder mesh, Box2 rect, Sprite framed)
     {
         var (left, bottom, right, top) = framed.Border;
-        float pixelWidth = framed.Texture.Width;
-        float pixelHeight = framed.Texture.Height;
-        float unitX = framed.Size.X / pixelWidth;
-        float unitY = framed.Size.Y / pixelHeight;
-        float shrinkX = MathF.Min(1, rect.Width / MathF.Max(0.001f, (left + right) * unitX));
-        float shrinkY = MathF.Min(1, rect.Height / MathF.Max(0.001f, (bottom + top) * unitY));
-        ReadOnlySpan<float> x = [rect.XMin, rect.XMin + left * unitX * shrinkX, rect.XMax - right * unitX * shrinkX, rect.XMax];
-        ReadOnlySpan<float> y = [rect.YMin, rect.YMin + bottom * unitY * shrinkY, rect.YMax - top * unitY * shrinkY, rect.YMax];
-        ReadOnlySpan<float> u = [0, left / pixelWidth, 1 - right / pixelWidth, 1];
-        ReadOnlySpan<float> v = [0, bottom / pixelHeight, 1 - top / pixelHeight, 1];
+        float shrinkX = MathF.Min(1, rect.Width / MathF.Max(0.001f, left + right));
+        float shrinkY = MathF.Min(1, rect.Height / MathF.Max(0.001f, bottom + top));
+        ReadOnlySpan<float> x = [rect.XMin, rect.XMin + left * shrinkX, rect.XMax - right * shrinkX, rect.XMax];
+        ReadOnlySpan<float> y = [rect.YMin, rect.YMin + bottom * shrinkY, rect.YMax - top * shrinkY, rect.YMax];
+        ReadOnlySpan<float> u = [0, left / framed.Size.X, 1 - right / framed.Size.X, 1];
+        ReadOnlySpan<float> v = [0, bottom / framed.Size.Y, 1 - top / framed.Size.Y, 1];
         int first = mesh.Mesh.VertexCount;
         for (int row = 0; row < 4; row++)
         {

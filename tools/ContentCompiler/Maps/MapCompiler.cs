@@ -1,0 +1,28 @@
+using Engine;
+
+namespace ContentCompiler.Maps;
+
+/// <summary>
+/// Turns a drawn map into what a battle loads: the grid that bodies collide with, the grid that paths are found on, and the
+/// template of all that stands on it. How a map is drawn is told in content/maps/Example.map.
+/// </summary>
+internal static class MapCompiler
+{
+    /// <summary>The game's setting for where grids lie.</summary>
+    public const string GridFolder = "Map/";
+
+    public const string TemplateFolder = "Prefab/Map/";
+
+    /// <param name="readTable">Gives the text of a table by its name, or null.</param>
+    /// <param name="add">Takes kind, path and bytes of each thing made.</param>
+    public static void Compile(string text, string file, Func<string, string?> readTable, Action<string, string, byte[]> add)
+    {
+        var map = MapDrawing.Read(ContentNode.ParseYaml(text, file));
+        var grids = new MapGrids(map);
+        new MapPlaces(map, grids).Check(readTable);
+        add("grid", GridFolder + map.GridName, grids.LogicFile());
+        add("grid", GridFolder + map.GridName + "_Nav", grids.PathFile());
+        string template = new MapTemplate(map).Write();
+        add("template", TemplateFolder + map.Name, ContentNode.ParseYaml(template, file).ToBytes());
+    }
+}

@@ -1,0 +1,110 @@
+using Engine;
+
+namespace ContentCompiler.Maps;
+
+/// <summary>Holds the drawing against the tables: what they place on the map is drawn there, has room, and can be reached.</summary>
+internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
+{
+    private const float Room = 60;
+
+    private static readonly Dictionary<string, char> Buildings = new(StringComparer.Ordinal)
+    {
+        ["MainTower"] = 'B',
+        ["DefenseTower"] = 'G',
+        ["RecoverHPPoint"] = 'F',
+        ["Altar"] = 'A',
+    };
+
+    /// <summary>Tables with a column of positions, and the letter of what they place.</summary>
+    private static readonly Dictionary<string, (string Table, string Column, char Letter)[]> Tables = new(StringComparer.Ordinal)
+    {
+        ["arena"] = [("MobaBuildingInfo", "Position", '?'), ("WildMonsterInfo", "Position", 'W')],
+        ["abyss"] =
+        [
+            ("AbysmDungeonBuildingInfo", "Position", '?'), ("AbysmDungeonMonsterInfo", "Position", 'W'),
+            ("DungeonGoodsInfo", "Position", 'I'), ("DungeonHeroBornPointInfo", "BornPointPosition", 'P'),
+        ],
+        ["dungeon"] =
+        [
+            ("DungeonMonsterInfo", "Position", 'W'), ("DungeonGoodsInfo", "Position", 'I'),
+            ("DungeonHeroBornPointInfo", "BornPointPosition", 'P'),
+        ],
+        ["forcerite"] = [],
+    };
+
+    private readonly HashSet<(int X, int Y)> named = [];
+
+    public void Check(Func<string, string?> readTable)
+    {
+        var places = Drawn().ToList();
+        if (places.Count == 0)
+            throw map.Node.Error("a map shows at least one place where somebody starts");
+        grids.KeepReachable(Middle(places[0].X), Middle(places[0].Y));
+        foreach (var (x, y) in places)
+        {
+            if (!grids.IsReachable(Middle(x), Middle(y)))
+                throw map.Error(y, $"'{map[x, y]}' in column {x + 1} can't be reached");
+        }
+        if (map.Node["mode"] is not { } mode)
+            return;
+        if (!Tables.TryGetValue(mode.Text, out var tables))
+            throw mode.Error($"'{mode.Text}' is none of {string.Join(", ", Tables.Keys)}");
+        foreach (var (table, column, letter) in tables)
+        {
+            if (readTable(table) is { } text)
+                CheckTable(ContentNode.ParseYaml(text, $"tables/{table}.yaml"), column, letter);
+        }
+        foreach (var (x, y) in places)
+        {
+            if (tables.Any(t => t.Letter == map[x, y]) && !named.Contains((x, y)))
+                throw map.Error(y, $"no table places anything at '{map[x, y]}' in column {x + 1}");
+        }
+    }
+
+    private void CheckTable(ContentNode table, string column, char letter)
+    {
+        foreach (var row in table.Items)
+        {
+            if (row["MapId"] is { } id && id.Text != map.Node.GetText("id", id.Text))
+                continue;
+            var at = row[column]!.ToFloats(2, 2);
+            char wanted = letter == '?' ? Buildings[row.GetText("Type")] : letter;
+            if (!FindBeside(at[0], at[1], wanted))
+                throw row.Error($"{map.Name} shows no '{wanted}' at {at[0]}, {at[1]}");
+            if (grids.IsNearWall(at[0], at[1], 0, Room))
+                throw row.Error($"on {map.Name} a wall is nearer than {Room} units to {at[0]}, {at[1]}");
+        }
+    }
+
+    /// <summary>A place on the line between letters belongs to all of them.</summary>
+    private bool FindBeside(float x, float y, char wanted)
+    {
+        bool found = false;
+        for (int tileX = (int)MathF.Ceiling(x / MapDrawing.Cell) - 1; tileX <= (int)(x / MapDrawing.Cell); tileX++)
+        {
+            for (int tileY = (int)MathF.Ceiling(y / MapDrawing.Cell) - 1; tileY <= (int)(y / MapDrawing.Cell); tileY++)
+            {
+                if (map[tileX, tileY] == wanted)
+                    {
+                    named.Add((tileX, tileY));
+                    found = true;
+                }
+            }
+        }
+        return found;
+    }
+
+    private IEnumerable<(int X, int Y)> Drawn()
+    {
+        for (int y = 0; y < map.Rows; y++)
+        {
+            for (int x = 0; x < map.Columns; x++)
+            {
+                if (Tile.Places.Contains(map[x, y]))
+                    yield return (x, y);
+            }
+        }
+    }
+
+    private static float Middle(int tile) => (tile + 0.5f) * MapDrawing.Cell;
+}

@@ -1,0 +1,178 @@
+using System.Globalization;
+using System.Text;
+
+namespace ContentCompiler.Maps;
+
+/// <summary>Writes the template of a map: ground, walls, obstacles, bushes and the map's own actor.</summary>
+internal sealed class MapTemplate(MapDrawing map)
+{
+    private const int LargestPiece = 3;
+    private const float BushSize = 2 * MapDrawing.Cell;
+
+    private readonly StringBuilder text = new();
+    private readonly string art = map.Node.GetText("art");
+
+    public string Write()
+    {
+        Line(0, $"name: {map.Name}");
+        Line(0, "components:");
+        Line(0, "- MapGenerator: { StaticObstacles: !ref Walls, BrokenObstacles: !ref Obstacles, Grasses: !ref Grasses }");
+        Line(0, "children:");
+        Group("Ground", null);
+        WriteGround();
+        Group("Walls", null);
+        WriteWalls(Tile.Rock, "Rock");
+        WriteWalls(Tile.Tree, "Tree");
+        Group("Obstacles", "BrokenObstacleManager");
+        WriteObstacles();
+        Group("Grasses", "GrassManager");
+        WriteBushes();
+        WriteActor();
+        return text.ToString();
+    }
+
+    /// <summary>From below: one colour, soft stains, pools and paths with their banks, small growth.</summary>
+    private void WriteGround()
+    {
+        float margin = MapCover.Margin * MapDrawing.Cell;
+        Picture("Ground", map.Width / 2f, map.Height / 2f, 0, -100, map.Width + 2 * margin, map.Height + 2 * margin, "ground");
+        for (int x = 0; x < map.Columns; x += 4)
+        {
+            for (int y = 0; y < map.Rows; y += 4)
+            {
+                if (Chance(x, y, 1, 3) != 0)
+                    Picture("Stain" + (1 + Chance(x, y, 2, 2)), Near(x, y, 3), Near(y, x, 4), 0, -98);
+            }
+        }
+        WriteBlobs(Tile.Pool, "Pool", -92);
+        WriteBlobs(Tile.Path, "Path", -96);
+        for (int x = 0; x < map.Columns; x++)
+        {
+            for (int y = 0; y < map.Rows; y++)
+            {
+                if (map[x, y] == Tile.Open && Chance(x, y, 7, 11) == 0)
+                    Picture("Growth" + (1 + Chance(x, y, 8, 4)), Near(x, y, 9) , Near(y, x, 10), 0, -90);
+            }
+        }
+    }
+
+    /// <summary>Squares with round corners that overlap: all banks lie under all fillings, so they melt into one shape.</summary>
+    private void WriteBlobs(char tile, string name, int order)
+    {
+        foreach (var square in MapCover.Over(map, (x, y) => map[x, y] == tile, LargestPiece, beyondEdge: false))
+        {
+            float size = square.Size * MapDrawing.Cell;
+            Picture(name + "Bank", square.CentreX, square.CentreY, 0, order, size + 34, size + 34);
+            Picture(name, square.CentreX, square.CentreY, 0, order + 1, size + 20, size + 20);
+        }
+    }
+
+    private void WriteWalls(char tile, string name)
+    {
+        char edge = map.Node.GetText("edge", "#")[0];
+        bool IsPiece(int x, int y)
+        {
+            bool inside = (uint)x < (uint)map.Columns && (uint)y < (uint)map.Rows;
+            return (inside ? map[x, y] : edge) == tile;
+        }
+        foreach (var square in MapCover.Over(map, IsPiece, LargestPiece, beyondEdge: true))
+        {
+            string picture = name + square.Size + (Chance(square.X, square.Y, 11, 2) == 0 ? "a" : "b");
+            float x = square.CentreX + Chance(square.X, square.Y, 12, 7) - 3;
+            float y = square.CentreY + Chance(square.X, square.Y, 13, 7) - 3;
+            Picture(picture, x, y, y, 0, tint: name.ToLowerInvariant(), standing: true);
+        }
+    }
+
+    private void WriteObstacles()
+    {
+        for (int x = 0; x < map.Columns; x++)
+        {
+            for (int y = 0; y < map.Rows; y++)
+            {
+                int kind = Tile.Obstacles.IndexOf(map[x, y]);
+                if (kind < 0)
+                    continue;
+                string piece = char.ToLowerInvariant(map[x, y]) switch
+                {
+                    'c' => "Crate",
+                    'u' => "Urn",
+                    'm' => "Mushroom",
+                    _ => "Boulder",
+                };
+                string comes = char.IsUpper(map[x, y]) ? $", components: [ {{ {(piece == "Mushroom" ? "BrokenObstacle" : "MapObstacle")}: {{ isRandomSpawn: true }} }} ]" : "";
+                Line(2, $"- {{ use: {MapCompiler.TemplateFolder}Pieces/{piece}, name: {piece}, at: {At(Middle(x), Middle(y), Middle(y))}{comes} }}");
+            }
+        }
+    }
+
+    /// <summary>A bush takes two letters by two.</summary>
+    private void WriteBushes()
+    {
+        var taken = new HashSet<(int, int)>();
+        for (int y = 0; y < map.Rows; y++)
+        {
+            for (int x = 0; x < map.Columns; x++)
+            {
+                if (map[x, y] != Tile.Bush || taken.Contains((x, y)))
+                    continue;
+                if (map[x + 1, y] != Tile.Bush || map[x, y + 1] != Tile.Bush || map[x + 1, y + 1] != Tile.Bush || taken.Contains((x + 1, y)))
+                    throw map.Error(y, $"the bush in column {x + 1} is not two letters wide and high");
+                taken.UnionWith([(x, y), (x + 1, y), (x, y + 1), (x + 1, y + 1)]);
+                float atX = (x + 1) * MapDrawing.Cell;
+                float atY = (y + 1) * MapDrawing.Cell;
+                Line(2, $"- {{ use: {MapCompiler.TemplateFolder}Pieces/Bush_{art}, name: Bush, at: {At(atX, atY, atY)} }}");
+            }
+        }
+    }
+
+    /// <summary>In the middle: bots call it the centre.</summary>
+    private void WriteActor()
+    {
+        Line(0, $"- name: MapActor");
+        Line(1, $"at: {At(map.Width / 2f, map.Height / 2f, 0)}");
+        Line(1, "components:");
+        if (map.Node["skills"] is not { Items.Length: > 0 } skills)
+        {
+            Line(1, "- MapActor");
+            return;
+        }
+        Line(1, "- MapActor:");
+        Line(3, "launchSkills:");
+        foreach (var skill in skills.Items)
+        {
+            skill.AllowKeys("skill", "at", "camp");
+            var at = skill["at"]!.ToFloats(2, 2);
+            Line(3, Invariant($"- {{ launchSkill: {skill.GetText("skill")}, skillPos: [{at[0]}, {at[1]}], camp: {skill.GetText("camp", "Yellow")} }}"));
+        }
+    }
+
+    private void Group(string name, string? manager)
+    {
+        Line(0, $"- name: {name}");
+        if (manager is not null)
+            Line(1, $"components: [{manager}]");
+        Line(1, "children:");
+    }
+
+    private void Picture(string name, float x, float y, float depth, int order, float width = 0, float height = 0, string tint = "ground", bool standing = false)
+    {
+        string size = width > 0 ? Invariant($", size: [{width}, {height}]") : "";
+        string colour = map.Node["tint"]?[tint] is { } given ? $", color: \"{given.Text}\"" : "";
+        string sorted = standing ? ", Obstacle" : "";
+        Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: Map/{art}/{name}, order: {order}{size}{colour} }} }}{sorted} ] }}"));
+    }
+
+    /// <summary>What stands lower is nearer.</summary>
+    private static string At(float x, float y, float depth) => Invariant($"[{x}, {y}, {depth * 0.01f}]");
+
+    private void Line(int depth, string line) => text.Append(' ', depth * 2).Append(line).Append('\n');
+
+    private static float Middle(int tile) => (tile + 0.5f) * MapDrawing.Cell;
+
+    private static float Near(int tile, int other, int salt) => Middle(tile) + Chance(tile, other, salt, 41) - 20;
+
+    private static int Chance(int x, int y, int salt, int choices) => MapCover.Chance(x, y, salt) % choices;
+
+    private static string Invariant(FormattableString text) => text.ToString(CultureInfo.InvariantCulture);
+}

@@ -1,4 +1,5 @@
 using ContentCompiler.Art;
+using ContentCompiler.Maps;
 using ContentCompiler.Sounds;
 using ContentCompiler.Tables;
 using Engine;
@@ -105,6 +106,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                 string length = Wave.LengthOf(wave).ToString("R", System.Globalization.CultureInfo.InvariantCulture);
                 Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}", file.Relative).ToBytes(), file);
                 break;
+            case "map":
+                MapCompiler.Compile(file.Text, file.Relative, ReadTable, (kind, path, bytes) => Add(kind, path, bytes, file));
+                break;
             case "text":
                 Add(file.Kind, file.Asset, file.Bytes, file);
                 break;
@@ -115,6 +119,12 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                 Add(file.Kind, file.Asset, ContentNode.ParseYaml(file.Text, file.Relative).ToBytes(), file);
                 break;
         }
+    }
+
+    private string? ReadTable(string name)
+    {
+        string table = Path.Combine(content, "tables", name + ".yaml");
+        return File.Exists(table) ? File.ReadAllText(table) : null;
     }
 
     private void CompileTables(List<SourceFile> files)

@@ -35,23 +35,23 @@ internal sealed class MapTemplate(MapDrawing map)
     private void WriteGround()
     {
         float margin = MapCover.Margin * MapDrawing.Cell;
-        Picture("Ground", map.Width / 2f, map.Height / 2f, 0, -100, map.Width + 2 * margin, map.Height + 2 * margin, "ground");
+        Picture("Ground/Base", map.Width / 2f, map.Height / 2f, 0, -100, map.Width + 2 * margin, map.Height + 2 * margin, "ground");
         for (int x = 0; x < map.Columns; x += 4)
         {
             for (int y = 0; y < map.Rows; y += 4)
             {
                 if (Chance(x, y, 1, 3) != 0)
-                    Picture("Stain" + (1 + Chance(x, y, 2, 2)), Near(x, y, 3), Near(y, x, 4), 0, -98);
+                    Picture("Ground/Stain" + (1 + Chance(x, y, 2, 2)), Near(x, y, 3), Near(y, x, 4), 0, -98);
             }
         }
-        WriteBlobs(Tile.Pool, "Pool", -92);
-        WriteBlobs(Tile.Path, "Path", -96);
+        WriteBlobs(Tile.Pool, "Ground/Pool", -92);
+        WriteBlobs(Tile.Path, "Ground/Path", -96);
         for (int x = 0; x < map.Columns; x++)
         {
             for (int y = 0; y < map.Rows; y++)
             {
                 if (map[x, y] == Tile.Open && Chance(x, y, 7, 11) == 0)
-                    Picture("Growth" + (1 + Chance(x, y, 8, 4)), Near(x, y, 9) , Near(y, x, 10), 0, -90);
+                    Picture("Ground/Growth" + (1 + Chance(x, y, 8, 4)), Near(x, y, 9), Near(y, x, 10), 0, -90);
             }
         }
     }
@@ -80,6 +80,8 @@ internal sealed class MapTemplate(MapDrawing map)
             string picture = name + square.Size + (Chance(square.X, square.Y, 11, 2) == 0 ? "a" : "b");
             float x = square.CentreX + Chance(square.X, square.Y, 12, 7) - 3;
             float y = square.CentreY + Chance(square.X, square.Y, 13, 7) - 3;
+            float shadow = square.Size * MapDrawing.Cell + 44;
+            Picture("Ground/Shadow", square.CentreX + 4, square.CentreY - 8, 0, -80, shadow, shadow);
             Picture(picture, x, y, y, 0, tint: name.ToLowerInvariant(), standing: true);
         }
     }

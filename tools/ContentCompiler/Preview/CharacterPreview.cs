@@ -34,10 +34,11 @@ internal static class CharacterPreview
         }
         using var bitmap = Assets.Load<ClipSet>(path) is { } set ? Character(set, clips, zoom)
             : Assets.Load<Sprite>(path) is { } sprite ? One(sprite, zoom)
+            : Assets.Load<Template>(path) is { } template ? TemplatePreview.Draw(template, zoom)
             : null;
         if (bitmap is null)
         {
-            Console.Error.WriteLine($"there is neither a character nor a picture '{path}'");
+            Console.Error.WriteLine($"there is no character, picture or template '{path}'");
             return 1;
         }
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 90);
@@ -110,9 +111,9 @@ internal static class CharacterPreview
         return bitmap;
     }
 
-    private static SKBitmap New(float width, float height) => new(new SKImageInfo((int)width, (int)height, SKColorType.Rgba8888, SKAlphaType.Premul));
+    internal static SKBitmap New(float width, float height) => new(new SKImageInfo((int)width, (int)height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    private static SKBitmap PageOf(Texture texture)
+    internal static SKBitmap PageOf(Texture texture)
     {
         if (!Pages.TryGetValue(texture.Page, out var page))
             Pages[texture.Page] = page = SKBitmap.Decode(Assets.ReadRaw("page", texture.Page));

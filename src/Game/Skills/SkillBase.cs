@@ -147,7 +147,7 @@ public abstract partial class SkillBase : ActorBase
 
     /// <summary>The layers that hits search.</summary>
     public int contactFilter;
-    public bool isProjectile;
+    public readonly bool isProjectile;
     public bool inMainPlayerView;
     public bool isHide;
 
@@ -166,10 +166,13 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>Raised at every spawn, so that a reference kept from an earlier life of the pooled object is told apart.</summary>
     public int lifeNumber;
 
+    // Here rather than at the creation, since templates are asked as well.
+    protected SkillBase() => isProjectile = this is SkillBullet;
+
     public virtual Fix64 RangeRadius
     {
-        get => default /*shape*/;
-        set { /*shape*/ }
+        get => (Fix64)rangeRadius;
+        set => rangeRadius = (float)value;
     }
 
     public AttackType SkillAttackType
@@ -200,8 +203,8 @@ public abstract partial class SkillBase : ActorBase
         set => itemType = value ? SkillItemType.Trap : SkillItemType.None;
     }
 
-    public bool IsDurationOver => default /*shape*/;
-    public Fix64 RemainDuration => default /*shape*/;
+    public bool IsDurationOver => durationTickTime >= (Fix64)duration;
+    public Fix64 RemainDuration => Fix64Tools.Max(Fix64.Zero, (Fix64)duration - durationTickTime);
     public bool IsAccumulable => maxAccumlateCount > 0;
     public bool IsDirectionCastType =>
         castType is CastType.SelectDirection or CastType.SelectDirectionRange or CastType.SelectDirectionFan;

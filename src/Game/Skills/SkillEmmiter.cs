@@ -61,15 +61,82 @@ public partial class SkillEmmiter : Component
     /// <summary>The life of every launched shot; 0 leaves them their own.</summary>
     public Fix64 bulletAllDuration;
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnCreated()
+    {
+        skill = Get<SkillBase>();
+        if (skill.Alive() is null)
+            Log.Error($"{Name} has an emitter but no skill");
+        else
+            skill.emmiter = this;
+    }
 
-    public void RestoreTemplateValues(SkillEmmiter template) { /*shape*/ }
+    /// <summary>What charges may have set in an earlier life.</summary>
+    public void RestoreTemplateValues(SkillEmmiter template)
+    {
+        intervalEmmit = template.intervalEmmit;
+        bulletAllDuration = Fix64.Zero;
+    }
 
-    public void Init() { /*shape*/ }
-    public void Tick() { /*shape*/ }
-    public void OnCollideActor(AnimActorBase actor) { /*shape*/ }
+    public void Init()
+    {
+        curTraceTargetCount = 0;
+        curTickTime = curRandomDuration = Fix64.Zero;
+        curBulletRotateAngle = bulletRotateAngle;
+        if (duration == 0)
+            intervalEmmit = 0;
+        if (randomDuration)
+            curRandomDuration = DrawInterval();
+        _intervalTime = !atOnceEmmit ? Fix64.Zero : randomDuration ? curRandomDuration : (Fix64)intervalEmmit;
+        if (bulletIntervalAngle > 0)
+            launchAreaAngles ??= Fan();
+    }
+
+    public void Tick()
+    {
+        Fix64 dt = GameTime.deltaTime;
+        if (curTickTime <= (Fix64)duration && HasBullets())
+        {
+            int life = skill.lifeNumber;
+            if (_intervalTime >= (randomDuration ? curRandomDuration : (Fix64)intervalEmmit))
+            {
+                _intervalTime = Fix64.Zero;
+                LanuchBullet();
+                if (skill.IsEnded(life))
+                    return;
+                if (randomDuration)
+                    curRandomDuration = DrawInterval();
+            }
+            _intervalTime += dt;
+            curTickTime += dt;
+        }
+        if (bulletRotateAngleSpeed > 0)
+            curBulletRotateAngle = (float)((Fix64)curBulletRotateAngle + (Fix64)bulletRotateAngleSpeed * dt);
+    }
+
     public void SetBulletAllDuration(Fix64 allDuration) => bulletAllDuration = allDuration;
-    public FixVector2 RandomPos() => default /*shape*/;
-    public FixVector2 GetEmmitPos() => default /*shape*/;
-    public void WriteLogicLog() { /*shape*/ }
+
+    public FixVector2 RandomPos() =>
+        CommonHelper.RandomHaloPos(skill.LogicPos, (Fix64)randomRangeMinRadius, (Fix64)randomRangeMaxRadius);
+
+    public FixVector2 GetEmmitPos() => isRandomRange ? RandomPos() : skill.LogicPos;
+
+    public void WriteLogicLog() => GameLogicProcess.WriteLogicLog(
+        $"SkillEmmiter ->bulletAllDuration:{bulletAllDuration}curRandomDuration:{curRandomDuration}curTickTime:{curTickTime}"
+        + $"curTraceTargetCount:{curTraceTargetCount}_intervalTime:{_intervalTime}launchAreaAngles:{launchAreaAngles}");
+
+    private Fix64 DrawInterval() => GameLogicProcess.RandomRange((Fix64)minRandomDuration, (Fix64)maxRandomDuration);
+
+    private bool HasBullets() =>
+        !string.IsNullOrEmpty(bulletSkillRes) || randomBulletResList is { Length: > 0 } || spawnBulletResList is { Length: > 0 };
+
+    /// <summary>Centred on the direction of the skill.</summary>
+    private List<float> Fan()
+    {
+        var angles = new List<float>(launchCount);
+        // Whole division: an even fan has no middle shot.
+        float middle = launchCount / 2 - 0.5f * (1 - launchCount % 2);
+        for (int i = 0; i < launchCount; i++)
+            angles.Add((i - middle) * bulletIntervalAngle - (inverseDir ? 180 : 0));
+        return angles;
+    }
 }

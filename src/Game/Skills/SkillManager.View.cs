@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace ZyQBase;
 
 public static partial class SkillManager
@@ -6,12 +8,33 @@ public static partial class SkillManager
     public static readonly HashSet<AudioClip> audioClips = new();
     public static readonly List<AudioClipData> audioClipDatas = new();
 
-    public static void UpdateRender() { /*shape*/ }
+    public static void UpdateRender()
+    {
+        for (int i = 0; i < skills.Count; i++)
+            skills[i].UpdateRender();
+    }
 
     /// <summary>Queues a sound. A clip plays once a drawn frame, however often it was queued.</summary>
-    public static void PlayAudioClip(AudioClip clip, MixerGroup mixerGroup, float volume) { /*shape*/ }
+    public static void PlayAudioClip(AudioClip clip, MixerGroup mixerGroup, float volume)
+    {
+        if (clip.Alive() is not null && audioClips.Add(clip))
+            audioClipDatas.Add(new AudioClipData(clip, mixerGroup, volume));
+    }
 
-    public static void ExecutePlayAllAudioClip() { /*shape*/ }
+    /// <summary>Sounds of frames that are being caught up are dropped.</summary>
+    public static void ExecutePlayAllAudioClip()
+    {
+        if (!GameLogicProcess.IsFillUpFrame && soundEffectAudioSource.Alive() is { } source)
+        {
+            foreach (var sound in audioClipDatas)
+            {
+                source.Output = sound.mixerGroup;
+                source.PlayOnce(sound.clip, sound.volume);
+            }
+        }
+        audioClips.Clear();
+        audioClipDatas.Clear();
+    }
 
     public readonly record struct AudioClipData(AudioClip clip, MixerGroup mixerGroup, float volume);
 }

@@ -66,8 +66,139 @@ public partial class SkillAltar : SkillAOE
     /// <summary>Open to every camp or to none.</summary>
     public bool IsOpen(Camp camp) => stat == AltarStat.Contention;
 
-    protected override void OnTriggerEnter2DImpl(AnimActorBase actor) { /*shape*/ }
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    private IntervalTick countDown;
+
+    protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
+    {
+        if (actor is Player player && !IsCounted(player))
+            summonPlayers.Add(new SummonPlayer { mPlayer = player });
+        base.OnTriggerEnter2DImpl(actor);
+    }
+
+    protected override void InitSkillImpl()
+    {
+        FindLook();
+        SetAllyProgress(0);
+        SetEnemyProgress(0);
+        curAllySummonPoints = curEnemySummonPoints = 0;
+        curAttackTickTime = Fix64.Zero;
+        stat = AltarStat.Idle;
+        CountDown(enableTime, HideCountDown);
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        Fix64 dt = GameTime.deltaTime;
+        if (stat == AltarStat.Hold)
+            TickHold(dt);
+        else if (stat == AltarStat.Idle && BettleField.GetIntValue((int)StatField.BattleTime) >= enableTime)
+            Open();
+        for (int i = summonPlayers.Count - 1; i >= 0; i--)
+        {
+            var entry = summonPlayers[i];
+            if (!IsInside(entry.mPlayer))
+                summonPlayers.RemoveAt(i);
+            else if (stat == AltarStat.Contention && Gains(entry, dt))
+                return;
+        }
+        base.TickImpl();
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        EndCountDown();
+        summonPlayers.Clear();
+        RemoveLook();
+    }
+
+    private void TickHold(Fix64 dt)
+    {
+        if (curAttackTickTime < (Fix64)attackDefenseTowerDuration)
+        {
+            curAttackTickTime += dt;
+            return;
+        }
+        stat = AltarStat.ColdDown;
+        curAttackTickTime = Fix64.Zero;
+        ShowColdDown();
+        CountDown(coldDownDuration, Open);
+    }
+
+    private void Open()
+    {
+        stat = AltarStat.Contention;
+        ShowOpen();
+    }
+
+    /// <summary>True when the altar is captured by it.</summary>
+    private bool Gains(SummonPlayer entry, Fix64 dt)
+    {
+        entry.mCurTickTime = (float)((Fix64)entry.mCurTickTime + dt);
+        if (entry.mCurTickTime < increaseAttackDefenseTowerPointsDuration)
+            return false;
+        entry.mCurTickTime = 0;
+        isBlueHold = entry.mPlayer.camp == Camp.Blue;
+        int points;
+        if (isBlueHold)
+        {
+            points = curAllySummonPoints += perSecondIncreaseAttackDefenseTowerPoints;
+            SetAllyProgress((float)points / attackDefenseTowerPoints);
+        }
+        else
+        {
+            points = curEnemySummonPoints += perSecondIncreaseAttackDefenseTowerPoints;
+            SetEnemyProgress((float)points / attackDefenseTowerPoints);
+        }
+        if (points < attackDefenseTowerPoints)
+            return false;
+        Capture(entry.mPlayer);
+        return true;
+    }
+
+    private void Capture(Player hero)
+    {
+        curAllySummonPoints = curEnemySummonPoints = 0;
+        SetAllyProgress(0);
+        SetEnemyProgress(0);
+        stat = AltarStat.Hold;
+        ShowCapture(hero.camp);
+        string strike = isBlueHold ? attackRedDefenseTowerSkill : attackBlueDefenseTowerSkill;
+        if (!string.IsNullOrEmpty(strike))
+            SkillManager.SpawnSkill(strike, hero.camp, LogicPos, FixVector2.zero, ActorManager.mapActor);
+        ShowStrike();
+    }
+
+    private bool IsInside(Player hero)
+    {
+        if (hero.Alive() is not { IsAlive: true })
+            return false;
+        Fix64 reach = (Fix64)rangeRadius + (Fix64)(hero.LogicCircleCollider?.Radius ?? 0);
+        return FixVector2.Distance(hero.LogicColliderCenter, LogicPos) <= reach;
+    }
+
+    private bool IsCounted(Player player)
+    {
+        foreach (var entry in summonPlayers)
+        {
+            if (ReferenceEquals(entry.mPlayer, player))
+                return true;
+        }
+        return false;
+    }
+
+    private void CountDown(int seconds, AutoTickFinished finished)
+    {
+        EndCountDown();
+        curCountDown = seconds;
+        countDown = IntervalTick.New(1, _ => ShowCountDown(curCountDown--), seconds, finished, false);
+    }
+
+    /// <summary>A timer that outlived the skill would open the altar of its next life.</summary>
+    private void EndCountDown()
+    {
+        if (countDown is not null)
+            IntervalTick.Remove(countDown);
+        countDown = null;
+    }
 }

@@ -37,16 +37,128 @@ public partial class SkillBullet : SkillAOE
 
     public override Fix64 RangeRadius
     {
-        set { /*shape*/ }
+        set
+        {
+            sqrRangeRadius = (float)(value * value);
+            base.RangeRadius = value;
+        }
     }
 
-    public override void RestoreTemplateValues(SkillBase template) { /*shape*/ }
-    public override void SetDuration(Fix64 newDuration) { /*shape*/ }
-    public override void WriteLogicLog() { /*shape*/ }
+    public override void RestoreTemplateValues(SkillBase template)
+    {
+        base.RestoreTemplateValues(template);
+        var bullet = (SkillBullet)template;
+        speed = bullet.speed;
+        flyDuration = bullet.flyDuration;
+        isOnlyAttackFollowTarget = bullet.isOnlyAttackFollowTarget;
+    }
 
-    protected override bool OnCollideActor(AnimActorBase actor) => default /*shape*/;
-    protected override void LaunchImpl() { /*shape*/ }
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    /// <summary>The flight ends with the life.</summary>
+    public override void SetDuration(Fix64 newDuration)
+    {
+        flyDuration = (float)newDuration;
+        base.SetDuration(newDuration);
+    }
+
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
+            $"SkillBullet ->RangeRadius:{RangeRadius}flyTickTime:{flyTickTime}isOnlyAttackFollowTarget:{isOnlyAttackFollowTarget}patrolStayTickTime:{patrolStayTickTime}"));
+        base.WriteLogicLog();
+    }
+
+    protected override bool OnCollideActor(AnimActorBase actor) =>
+        !isOnlyAttackFollowTarget || followTarget.Alive() is null || ReferenceEquals(actor, followTarget);
+
+    protected override void LaunchImpl()
+    {
+        followTarget = null;
+        renderTargetPos = LogicPos.ToVector2;
+    }
+
+    protected override void InitSkillImpl()
+    {
+        flyTickTime = patrolStayTickTime = 0;
+        sqrRangeRadius = rangeRadius * rangeRadius;
+        curSpeed = speed;
+        curAbsSpeed = MathF.Abs(speed);
+        renderTargetPos = LogicPos.ToVector2;
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        int life = lifeNumber;
+        base.TickImpl();
+        if (IsEnded(life) || IsStoppedByShield())
+            return;
+        if (flyTickTime < flyDuration)
+            Fly(GameTime.deltaTime);
+        else
+            Rest(GameTime.deltaTime);
+        curAbsSpeed = MathF.Abs(curSpeed);
+    }
+
+    protected override void UnitSkillImpl() => followTarget = null;
+
+    private bool IsStoppedByShield()
+    {
+        if (!canBeShield)
+            return false;
+        var shields = SkillShield.g_skillShields;
+        for (int i = 0; i < shields.Count; i++)
+        {
+            var shield = shields[i];
+            if ((shield.castTargetType == CastTargetType.Enemy) == (shield.camp == camp) || ReferenceEquals(shield, this))
+                continue;
+            if ((shield.LogicPos - LogicPos).sqrMagnitude > (Fix64)(sqrRangeRadius + shield.sqrRangeRadius))
+                continue;
+            PlayEffectInView(shield.shieldEffect, LogicPos);
+            Break();
+            return true;
+        }
+        return false;
+    }
+
+    private void Fly(Fix64 dt)
+    {
+        FixVector2 dir = (FixVector2)initDir;
+        Fix64 share = (Fix64)flyTickTime / (Fix64)flyDuration;
+        if (curveMotion)
+            dir = CommonHelper.RotateToDir((float)(Fix64)angleCurve.At((float)share) * maxAngle, initDir);
+        curSpeed = speed;
+        if (curveSpeed)
+        {
+            curCurveSpeed = speedCurve.At((float)share);
+            curSpeed = curCurveSpeed * speed;
+        }
+        LogicPos += dir * curSpeed * dt;
+        AimDrawing(dir, share);
+        flyTickTime = (float)((Fix64)flyTickTime + dt);
+
+        var target = traceSelf ? holder.Alive() : followTarget.Alive();
+        if (target is null || (!traceSelf && target.IsDead) || traceStartTime > flyTickTime)
+            return;
+        FixVector2 way = (target.LogicPos - LogicPos).normalized;
+        // On the very spot of its target it keeps its way.
+        if (way == FixVector2.zero)
+            return;
+        Rotate(curveMotion ? dir : way);
+        initDir = way.ToVector2;
+    }
+
+    private void Rest(Fix64 dt)
+    {
+        if (!patrol)
+        {
+            curSpeed = 0;
+            return;
+        }
+        if (patrolStayTickTime < patrolStayDuration)
+        {
+            patrolStayTickTime = (float)((Fix64)patrolStayTickTime + dt);
+            return;
+        }
+        flyTickTime = patrolStayTickTime = 0;
+    }
 }

@@ -18,11 +18,67 @@ public class SkillChainDash : SkillBullet
     public GhostShadowEffect ghostShadowEffect;
     public bool isBeginDashed;
 
-    public void StopFlyAndBeginDash() { /*shape*/ }
+    public void StopFlyAndBeginDash()
+    {
+        flyTickTime = flyDuration;
+        logicObject.On = false;
+        BeginDash();
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
-    protected override bool OnCollideActor(AnimActorBase actor) => default /*shape*/;
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog("SkillChainDash->:isBeginDashed" + isBeginDashed);
+        base.WriteLogicLog();
+    }
+
+    /// <summary>Whoever stops the chain is still hit by it.</summary>
+    protected override bool OnCollideActor(AnimActorBase actor)
+    {
+        if (!ReferenceEquals(actor, holder) && (actor.camp != camp) == (castTargetType == CastTargetType.Enemy))
+            StopFlyAndBeginDash();
+        return base.OnCollideActor(actor);
+    }
+
+    protected override void InitSkillImpl()
+    {
+        isAttackDestroy = false;
+        isBeginDashed = false;
+        player = HeldBy<PlayerBase>();
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        if (isBeginDashed && !player.IsDashing())
+        {
+            Break();
+            return;
+        }
+        if (!isBeginDashed && isDashNoHitTarget && flyTickTime >= flyDuration)
+            BeginDash();
+        base.TickImpl();
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        DashTrail.End(ref ghostShadowEffect);
+        player = null;
+        base.UnitSkillImpl();
+    }
+
+    private void BeginDash()
+    {
+        if (isBeginDashed)
+            return;
+        isBeginDashed = true;
+        PlayEffectInView(stopEffectResId, LogicPos);
+        ghostShadowEffect = DashTrail.Begin(this, ref ghostShadowEffectConfig, player);
+        bool isDashing = player.fsm.ChangeState(HeroState.Dash,
+        [
+            dashInitSpeed, FixVector2.Distance(player.LogicPos, LogicPos), maxSpawnGhostShadowOffset, LogicPos,
+            ghostShadowEffect, dashDelayTime, canCacheSkill, dashFinishedStayDuration, isThroughObstacle,
+        ]);
+        if (isDashing && !string.IsNullOrEmpty(dashAnim))
+            player.PlaySkillAnim(dashAnim);
+    }
 }

@@ -17,8 +17,70 @@ public class SkillDash : SkillAOE
     public GhostShadowEffect ghostShadowEffect;
     public Vec2 holderPreFrameLogicPos;
 
-    protected override void OnTriggerEnter2DImpl(AnimActorBase actor) { /*shape*/ }
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
+    {
+        if (canStick && !isAttackDestroy && actor is MoveableAnimActor { fsmInterface: { } states })
+            states.ChangeState(HeroState.SufferDash, [player]);
+        base.OnTriggerEnter2DImpl(actor);
+    }
+
+    protected override void InitSkillImpl()
+    {
+        player = HeldBy<PlayerBase>();
+        ghostShadowEffect = DashTrail.Begin(this, ref ghostShadowEffectConfig, player);
+        bool isRooted = player.GetIsNoMove();
+        FixVector2 target = player.LogicPos + (FixVector2)initDir * 1000;
+        player.fsm.ChangeState(HeroState.Dash,
+        [
+            isRooted ? 0f : dashInitSpeed, isRooted ? 0f : maxDashDistance, maxSpawnGhostShadowOffset, target.ToVector2,
+            ghostShadowEffect, GameTime.deltaTime, canCacheSkill, dashFinishedStayDuration, isThroughObstacle,
+        ]);
+        holderPreFrameLogicPos = player.LogicPos.ToVector2;
+        logicObject.On = false;
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        int life = lifeNumber;
+        base.TickImpl();
+        if (IsEnded(life))
+            return;
+        UpdateAttackDelayDuration();
+        if (IsLogicObjectActive())
+        {
+            Vec2 from = holderPreFrameLogicPos;
+            Vec2 to = player.LogicPos.ToVector2;
+            int count = LogicWorld.Line(from.X, from.Y, to.X, to.Y, contactFilter, HitArray);
+            if (isAttackDestroy)
+                StopAtFirstEnemy(count);
+            else
+                OnCollision(count);
+            if (IsEnded(life))
+                return;
+        }
+        holderPreFrameLogicPos = player.LogicPos.ToVector2;
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        DashTrail.End(ref ghostShadowEffect);
+        player = null;
+        base.UnitSkillImpl();
+    }
+
+    private void StopAtFirstEnemy(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            if (ActorOf(HitArray[i]) is not { IsAlive: true } actor || ReferenceEquals(actor, player) || actor.camp == camp)
+                continue;
+            FixVector2 point = (FixVector2)HitArray[i].Point;
+            FixVector2 back = ((FixVector2)holderPreFrameLogicPos - player.LogicPos).normalized;
+            player.TransitionIdle();
+            player.LogicPos = point - back * player.collisionRadius;
+            OnTriggerEnter2DManual(actor);
+            return;
+        }
+    }
 }

@@ -10,9 +10,66 @@ public partial class SkillGrass : SkillAOE
     /// <summary>Each actor once, in the order they came in.</summary>
     public List<MoveableAnimActor> actors = new();
 
-    protected override void OnTriggerEnter2DImpl(AnimActorBase actor) { /*shape*/ }
-    protected override void OnTriggerLeave2DImpl(AnimActorBase actor) { /*shape*/ }
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
+    {
+        if (actor is MoveableAnimActor walker)
+        {
+            if (!actors.Contains(walker))
+                actors.Add(walker);
+            CheckSameCamp();
+        }
+        base.OnTriggerEnter2DImpl(actor);
+    }
+
+    protected override void OnTriggerLeave2DImpl(AnimActorBase actor)
+    {
+        if (actor is not MoveableAnimActor walker)
+            return;
+        if (walker.IsAlive)
+        {
+            walker.Hide(false);
+            walker.ForceInvisible(false);
+        }
+        actors.Remove(walker);
+        CheckSameCamp();
+        TickImpl();
+    }
+
+    protected override void InitSkillImpl()
+    {
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_DEAD, OnDead);
+        base.InitSkillImpl();
+    }
+
+    /// <summary>Who is hidden is the same on every client; how it looks depends on whose eyes see it.</summary>
+    protected override void TickImpl()
+    {
+        for (int i = 0; i < actors.Count; i++)
+        {
+            if (actors[i].Alive() is { IsAlive: true } actor)
+                Cover(actor, allSameCamp || actor.HasInvisibleBuff);
+        }
+        base.TickImpl();
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        actors.Clear();
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, OnDead);
+    }
+
+    private void CheckSameCamp()
+    {
+        allSameCamp = true;
+        for (int i = 1; i < actors.Count && allSameCamp; i++)
+            allSameCamp = actors[i].camp == actors[i - 1].camp;
+        if (actors.Count >= 2)
+            LookForMainPlayerCamp();
+    }
+
+    private void OnDead(object[] p)
+    {
+        if (p[0] is MoveableAnimActor fallen && actors.Remove(fallen))
+            CheckSameCamp();
+    }
 }

@@ -15,11 +15,76 @@ public class SkillLaser : SkillBullet
     public DIRECTION prePlayerDirEnum;
     public FixVector2 curDir;
 
-    public void StartRotation(FixVector2 targteDir) { /*shape*/ }
-    public void StopRotation() { /*shape*/ }
+    public void StartRotation(FixVector2 targteDir)
+    {
+        Vec2 from = curDir.ToVector2;
+        Vec2 to = targteDir.ToVector2;
+        float cross = Vec2.Cross(from, to);
+        rotateAngle = ExactMath.Atan2(MathF.Abs(cross), Vec2.Dot(from, to)) * Rot.DegreesPerRadian;
+        curRotateAngle = 0;
+        float turnSpeed = MathF.Abs(laserRotateSpeed);
+        if (cross < 0)
+            rotateSpeed = -turnSpeed;
+        else if (cross > 0 || (rotateSpeed == 0 && rotateAngle > 0))
+            rotateSpeed = turnSpeed;
+    }
 
-    public override void WriteLogicLog() { /*shape*/ }
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    public void StopRotation() => rotateAngle = curRotateAngle = 0;
+
+    public override void WriteLogicLog()
+    {
+        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
+            $"SkillLaser ->:curDir{curDir}curRotateAngle{curRotateAngle}prePlayerDirEnum{prePlayerDirEnum}rotateAngle{rotateAngle}"));
+        base.WriteLogicLog();
+    }
+
+    protected override void InitSkillImpl()
+    {
+        playerHolder = HeldBy<PlayerBase>();
+        playerHolder.skillLaser = this;
+        curRotateAngle = rotateAngle = rotateSpeed = 0;
+        prePlayerDirEnum = playerHolder.Dir;
+        curDir = (FixVector2)initDir;
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        if (curRotateAngle >= rotateAngle)
+        {
+            if (rotateSpeed != 0)
+                Transform.Rotation = LogicRotation;
+            rotateSpeed = 0;
+        }
+        else
+        {
+            Turn();
+        }
+        base.TickImpl();
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        if (playerHolder.Alive() is { } hero && ReferenceEquals(hero.skillLaser, this))
+            hero.skillLaser = null;
+        playerHolder = null;
+        rotateSpeed = curRotateAngle = 0;
+        base.UnitSkillImpl();
+    }
+
+    /// <summary>The step has turned the beam already; the hero and the shots of the emitter follow.</summary>
+    private void Turn()
+    {
+        curDir = (FixVector2)(LogicRotation * new Vec3(1, 0)).XY;
+        if (emmiter.Alive() is not null)
+            initDir = curDir.ToVector2;
+        playerHolder.ChangeDirNoMove(curDir);
+        if (playerHolder.Dir != prePlayerDirEnum)
+        {
+            prePlayerDirEnum = playerHolder.Dir;
+            if (!string.IsNullOrEmpty(actorAnimName))
+                playerHolder.PlaySkillAnim(actorAnimName);
+        }
+        curRotateAngle += (float)((Fix64)MathF.Abs(rotateSpeed) * GameTime.deltaTime);
+    }
 }

@@ -11,6 +11,16 @@ public class SkillPosionCircle : SkillAOE
     [Authored] public float posionSpeed;
     public Vec2 curSafeRange;
 
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
+    protected override void InitSkillImpl()
+    {
+        curSafeRange = initSafeRange;
+        base.InitSkillImpl();
+    }
+
+    protected override void TickImpl()
+    {
+        float step = (float)((Fix64)posionSpeed * GameTime.deltaTime);
+        curSafeRange = new Vec2(MathF.Max(curSafeRange.X - step, 0), MathF.Max(curSafeRange.Y - step, 0));
+        base.TickImpl();
+    }
 }

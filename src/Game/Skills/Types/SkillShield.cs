@@ -11,6 +11,15 @@ public class SkillShield : SkillBullet
     /// <summary>Shown where a shot is stopped.</summary>
     [Authored] public string shieldEffect;
 
-    protected override void InitSkillImpl() { /*shape*/ }
-    protected override void UnitSkillImpl() { /*shape*/ }
+    protected override void InitSkillImpl()
+    {
+        g_skillShields.Add(this);
+        base.InitSkillImpl();
+    }
+
+    protected override void UnitSkillImpl()
+    {
+        g_skillShields.Remove(this);
+        base.UnitSkillImpl();
+    }
 }

@@ -6,5 +6,10 @@ public class SkillSummonMonster : SkillAOE
 {
     [Authored] public string[] monsterIds;
 
-    protected override void InitSkillImpl() { /*shape*/ }
+    protected override void InitSkillImpl()
+    {
+        for (int i = 0; i < (monsterIds?.Length ?? 0); i++)
+            ActorManager.SpawnWildMonster(monsterIds[i], LogicPos);
+        base.InitSkillImpl();
+    }
 }

@@ -8,5 +8,23 @@ public class SkillSummonNpc : SkillAOE
     [Authored] public string[] npcIds;
     [Authored] public float npcLifeDuration = float.MaxValue;
 
-    protected override void InitSkillImpl() { /*shape*/ }
+    protected override void InitSkillImpl()
+    {
+        if (holder is PlayerBase { actorType: ActorType.Player or ActorType.NPC } master)
+        {
+            Pos = master.GetValidPoint(LogicPos);
+            if (!ActorManager.IsSummonedNpc(master))
+                Summon(master);
+        }
+        base.InitSkillImpl();
+    }
+
+    private void Summon(PlayerBase master)
+    {
+        for (int i = 0; i < (npcIds?.Length ?? 0); i++)
+        {
+            if (ActorManager.SpawnNPC(npcIds[i], master, LogicPos).Alive() is { } npc)
+                npc.duration = npcLifeDuration;
+        }
+    }
 }

@@ -1,0 +1,53 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public partial class SkillGrass
+{
+    private static bool IsOurs(AnimActorBase actor) => GameManager.Ins.Alive()?.mainPlayerCamp == actor.camp;
+
+    private void LookForMainPlayerCamp()
+    {
+        if (GameManager.Ins.Alive()?.IsDungeonBattleGameMode != true)
+            return;
+        hasMainPlayerCamp = false;
+        for (int i = 0; i < actors.Count && !hasMainPlayerCamp; i++)
+            hasMainPlayerCamp = IsOurs(actors[i]);
+    }
+
+    private void Cover(MoveableAnimActor actor, bool isHidden)
+    {
+        if (IsOurs(actor))
+        {
+            actor.Hide(false);
+            ShowThin(actor);
+            actor.IsHideInGrass = isHidden;
+            actor.CanBeSearched = !isHidden;
+            return;
+        }
+        actor.Hide(isHidden);
+        if (actor.HasInvisibleBuff)
+            return;
+        if (GameManager.Ins.Alive()?.IsDungeonBattleGameMode != true)
+        {
+            if (allSameCamp)
+                ShowThin(actor);
+        }
+        else if (hasMainPlayerCamp)
+        {
+            ShowThin(actor);
+            actor.ForceInvisible(false);
+        }
+        else
+        {
+            actor.ForceInvisible(true);
+            actor.ShowHPBar(false);
+        }
+    }
+
+    private static void ShowThin(AnimActorBase actor)
+    {
+        actor.EnableTransluncent(true);
+        actor.ApplyMeshColor();
+    }
+}

@@ -11,7 +11,14 @@ public struct Range
     [Authored] public bool isCircle;
 
     /// <summary>Whether the logic position lies strictly inside.</summary>
-    public readonly bool Contains(FixVector2 pos) => default /*shape*/;
+    public readonly bool Contains(FixVector2 pos)
+    {
+        if (isCircle)
+            return (pos - (FixVector2)point1).sqrMagnitude < (Fix64)radius * (Fix64)radius;
+        FixVector2 low = (FixVector2)point1;
+        FixVector2 high = (FixVector2)point2;
+        return pos.x > low.x && pos.x < high.x && pos.y > low.y && pos.y < high.y;
+    }
 }
 
 public struct HPCondition

@@ -12,5 +12,6 @@ public static class GameContent
     {
         Layers.Define(LayerNames);
         Types.Register(typeof(GameContent).Assembly);
+        BotKinds.Register();
     }
 }

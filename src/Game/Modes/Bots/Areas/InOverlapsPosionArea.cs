@@ -1,0 +1,14 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class InOverlapsPosionArea : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<float> radius = 0f;
+
+    protected override bool Holds()
+    {
+        Vec2 place = actor.LogicPos.ToVector2;
+        return GameManager.Ins.gameMode.InOverlapsPosionArea(place.X, place.Y, radius.Value);
+    }
+}

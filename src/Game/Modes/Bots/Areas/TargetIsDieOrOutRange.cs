@@ -1,0 +1,11 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class TargetIsDieOrOutRange : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<float> radius = 0f;
+    [Authored] public Shared<SceneObject> targetActor = new();
+
+    protected override bool Holds() => !actor.ActorAliveAndInRange(targetActor.Actor(), (Fix64)radius.Value);
+}

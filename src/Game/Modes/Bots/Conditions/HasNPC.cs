@@ -1,0 +1,8 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class HasNPC : ReversibleCondition<PlayerBase>
+{
+    protected override bool Holds() => ActorManager.IsSummonedNpc(actor);
+}

@@ -1,0 +1,8 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class HasSkillCardEmptySlot : ReversibleCondition<Player>
+{
+    protected override bool Holds() => actor.HasEmptySkillCardSlot();
+}

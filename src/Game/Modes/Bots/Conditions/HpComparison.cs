@@ -1,0 +1,16 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class HpComparison : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<SceneObject> targetObj = new();
+    [Authored] public Operation operation;
+
+    protected override bool Holds()
+    {
+        if (targetObj.Actor().Alive() is not { } target)
+            return false;
+        return operation == Operation.GreaterThan ? actor.CurHPPercent > target.CurHPPercent : actor.CurHPPercent < target.CurHPPercent;
+    }
+}

@@ -1,0 +1,24 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class IsAltarOpen : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<SceneObject> altarActor = new();
+
+    protected override bool Holds()
+    {
+        altarActor.Value = null;
+        switch (GameManager.Ins.gameMode)
+        {
+            case MobaGameMode arena:
+                altarActor.SetActor(arena.altarActor);
+                return arena.IsAltarOpen();
+            case AbysmDungeonGameMode abyss:
+                altarActor.SetActor(abyss.altarActor);
+                return abyss.IsAltarOpen();
+            default:
+                return false;
+        }
+    }
+}

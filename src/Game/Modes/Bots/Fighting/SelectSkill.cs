@@ -1,0 +1,45 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>A skill that can be cast now, or one of those that also reach the target.</summary>
+public sealed class SelectSkill : BotAction<Player>
+{
+    [Authored] public Shared<string> skillName = "";
+    [Authored] public Shared<float> skillRange = 0f;
+    [Authored] public SelectSkillType selectSkillType;
+    [Authored] public Shared<SceneObject> targetObj = new();
+
+    private readonly List<string> pool = new();
+
+    public override TaskStatus Tick()
+    {
+        if (targetObj.Actor().Alive() is not { } target)
+            return TaskStatus.Failure;
+        pool.Clear();
+        Fix64 apart = AICommon.SqrDistance(actor, target);
+        foreach (string skill in actor.skills)
+        {
+            if (!string.IsNullOrEmpty(skill) && actor.CanCastSkill(skill) && Reaches(skill, apart))
+                pool.Add(skill);
+        }
+        if (pool.Count == 0)
+        {
+            skillName.Value = "";
+            skillRange.Value = 0;
+            return TaskStatus.Failure;
+        }
+        skillName.Value = CommonHelper.Random(pool);
+        float radius = SkillManager.GetSkillPrefab(skillName.Value).Alive()?.selectedRadius ?? 0;
+        skillRange.Value = (float)((Fix64)radius + (Fix64)target.beAttackRadius);
+        return TaskStatus.Success;
+    }
+
+    private bool Reaches(string skill, Fix64 apart)
+    {
+        if (selectSkillType == SelectSkillType.Random)
+            return true;
+        float radius = SkillManager.GetSkillPrefab(skill).Alive()?.selectedRadius ?? 0;
+        return (Fix64)(radius * radius) > apart;
+    }
+}

@@ -1,0 +1,14 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class SpawnSkillForSelf : BotAction<AnimActorBase>
+{
+    [Authored] public Shared<string> skillName = "";
+
+    public override void Begin()
+    {
+        if (!string.IsNullOrEmpty(skillName.Value))
+            SkillManager.SpawnSkill(skillName.Value, actor.camp, actor.LogicPos, FixVector2.zero, actor);
+    }
+}

@@ -1,0 +1,11 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class IsTimeOut : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<float> timeOut = 0f;
+    [Authored] public Shared<float> lastTime = 0f;
+
+    protected override bool Holds() => GameTime.time - (Fix64)lastTime.Value > (Fix64)timeOut.Value;
+}

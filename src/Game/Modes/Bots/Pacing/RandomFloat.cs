@@ -1,0 +1,16 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class RandomFloat : TreeAction
+{
+    [Authored] public Shared<float> min = 0f;
+    [Authored] public Shared<float> max = 0f;
+    [Authored] public Shared<float> storeResult = 0f;
+
+    public override TaskStatus Tick()
+    {
+        storeResult.Value = (float)GameLogicProcess.RandomRange((Fix64)min.Value, (Fix64)max.Value);
+        return TaskStatus.Success;
+    }
+}

@@ -1,0 +1,43 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>A pickup of a kind, or the first of the named ones.</summary>
+public sealed class FindSkillCardItem : BotCondition<AnimActorBase>
+{
+    [Authored] public AITargetType targetType = AITargetType.SkillCard;
+    [Authored] public Shared<string>[] skillCardNames = [];
+    [Authored] public Shared<float> radius = 0f;
+    [Authored] public Shared<Vec2> goodPos = new();
+    [Authored] public SharedSkill skillObj = new();
+
+    protected override bool Holds()
+    {
+        Fix64 range = (Fix64)radius.Value;
+        bool found = skillCardNames.Length > 0
+            ? FindNamed(range, out FixVector2 pos, out SkillBase skill)
+            : AICommon.GetSkillTargetPos(targetType, actor, range, out pos, out skill);
+        goodPos.Value = found ? pos.ToVector2 : Vec2.Zero;
+        skillObj.Value = found ? skill : null;
+        return found;
+    }
+
+    private bool FindNamed(Fix64 range, out FixVector2 pos, out SkillBase skill)
+    {
+        var mode = GameManager.Ins.gameMode;
+        pos = default;
+        skill = null;
+        foreach (var name in skillCardNames)
+        {
+            bool found = targetType switch
+            {
+                AITargetType.Halo => mode.GetItem(actor.LogicPos, range, name.Value, out pos, out skill),
+                AITargetType.SkillCard => mode.GetSkillCard(actor.LogicPos, range, name.Value, out pos, out skill),
+                _ => false,
+            };
+            if (found)
+                return true;
+        }
+        return false;
+    }
+}

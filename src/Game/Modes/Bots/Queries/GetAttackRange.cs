@@ -1,0 +1,16 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>Read once per tree.</summary>
+public sealed class GetAttackRange : BotAction<AnimActorBase>
+{
+    [Authored] public Shared<SceneObject> targetObj = new();
+    [Authored] public Shared<float> attackRange = 0f;
+
+    public override void Setup()
+    {
+        base.Setup();
+        attackRange.Value = (targetObj.Actor().Alive() ?? actor).attackRange;
+    }
+}

@@ -1,0 +1,16 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class HasSkillCardNearby : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<float> radius = 0f;
+    [Authored] public Shared<Vec2> goodPos = new();
+
+    protected override bool Holds()
+    {
+        bool found = AICommon.GetTargetPos(AITargetType.SkillCard, actor, (Fix64)radius.Value, out FixVector2 pos);
+        goodPos.Value = found ? pos.ToVector2 : Vec2.Zero;
+        return found;
+    }
+}

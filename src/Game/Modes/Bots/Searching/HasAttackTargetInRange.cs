@@ -1,0 +1,25 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>The building that a follower of the own camp attacks nearby.</summary>
+public sealed class HasAttackTargetInRange : BotCondition<AnimActorBase>
+{
+    [Authored] public Shared<float> radius = 0f;
+    [Authored] public Shared<SceneObject> attackTarget = new();
+
+    protected override bool Holds()
+    {
+        attackTarget.Value = null;
+        var npcs = ActorManager.GetNPCs();
+        for (int i = 0; i < npcs.Count; i++)
+        {
+            if (npcs[i].camp != actor.camp || npcs[i].CurAttackTarget.Alive() is not { actorType: ActorType.Building } building
+                || !actor.ActorAliveAndInRange(npcs[i], (Fix64)radius.Value))
+                continue;
+            attackTarget.SetActor(building);
+            return true;
+        }
+        return false;
+    }
+}

@@ -1,0 +1,40 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>To the point nearest the target that is far from the other enemies.</summary>
+public sealed class CastSkillMove : BotWalk<MoveableAnimActor>
+{
+    [Authored] public Shared<int> pointCount = 8;
+    [Authored] public Shared<float> d1 = 0f;
+    [Authored] public Shared<float> d2 = 0f;
+    [Authored] public Shared<float> a3 = 0f;
+    [Authored] public Shared<SceneObject> targetObj = new();
+    [Authored] public Shared<float> stopDistance = 1f;
+    [Authored] public Shared<float> timeOut = float.MaxValue;
+
+    private readonly CandidateRing ring = new();
+    private AnimActorBase targetActor;
+
+    public override void Begin()
+    {
+        targetActor = targetObj.Actor();
+        if (targetActor.Alive() is null)
+            return;
+        ring.FindEnemies(actor, (Fix64)d1.Value);
+        ring.FindPoints(actor.LogicPos, pointCount.Value, (Fix64)d2.Value, false);
+        FixVector2 chosen = actor.LogicPos;
+        Fix64 best = Fix64.MaxValue;
+        for (int i = 0; i < ring.points.Count; i++)
+        {
+            Fix64 score = (ring.points[i] - targetActor.LogicPos).sqrMagnitude - (Fix64)a3.Value * ring.SumOfSquares(ring.points[i], targetActor);
+            if (score >= best)
+                continue;
+            best = score;
+            chosen = ring.points[i];
+        }
+        StartWalk(chosen, true);
+    }
+
+    public override TaskStatus Tick() => targetActor.Alive() is null ? TaskStatus.Success : WalkOn(timeOut.Value);
+}

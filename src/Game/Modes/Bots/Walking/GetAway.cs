@@ -1,0 +1,28 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class GetAway : BotWalk<Player>
+{
+    [Authored] public Shared<SceneObject> targetActor = new();
+    [Authored] public Shared<float> distance = 30f;
+    [Authored] public Shared<float> timeOut = 10f;
+
+    private bool pathFindingSuccess;
+
+    public override void Begin()
+    {
+        pathFindingSuccess = true;
+        lastTime = GameTime.time;
+        if (targetActor.Actor().Alive() is not { } threat)
+            return;
+        FixVector2 target = actor.LogicPos + (actor.LogicPos - threat.LogicPos).normalized * distance.Value;
+        if (!NavMap.CurrentMap.IsValid(target))
+            return;
+        if (IsPoisoned(target))
+            target = GameManager.Ins.gameMode.RandomSafeAreaPos();
+        pathFindingSuccess = StartWalk(target, false);
+    }
+
+    public override TaskStatus Tick() => pathFindingSuccess ? WalkOn(timeOut.Value) : TaskStatus.Failure;
+}

@@ -1,0 +1,55 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>A way out that keeps enemies off and stays near a reference.</summary>
+public sealed class GetRetreatTarget : BotAction<AnimActorBase>
+{
+    [Authored] public SharedAITargetType targetType = AITargetType.EnemyBase;
+    [Authored] public Shared<int> pointCount = 8;
+    [Authored] public Shared<float> d1 = 0f;
+    [Authored] public Shared<float> d2 = 0f;
+    [Authored] public Shared<float> enemyRange = 0f;
+    [Authored] public Shared<float> allyRange = 0f;
+    [Authored] public Shared<float> enemyWeight = 0.5f;
+    [Authored] public Shared<float> stopDistance = 1f;
+    [Authored] public Shared<Vec2> targetPos = new();
+
+    /// <summary>Keeps its value when no point will do.</summary>
+    [Authored] public Shared<Vec2> escapePos = new();
+
+    private readonly CandidateRing ring = new();
+
+    public override void Begin()
+    {
+        if (AICommon.GetActorByTargetType(targetType.Value, actor, (Fix64)allyRange.Value).Alive() is not { } reference)
+            return;
+        targetPos.Value = reference.LogicPos.ToVector2;
+        ring.FindEnemies(actor, (Fix64)d1.Value);
+        ring.FindPoints(actor.LogicPos, pointCount.Value, d2.Value, true);
+        float best = -float.MaxValue;
+        bool found = false;
+        for (int i = 0; i < ring.points.Count; i++)
+        {
+            Fix64 score = SumNear(ring.points[i]) * enemyWeight.Value - (ring.points[i] - reference.LogicPos).sqrMagnitude;
+            if (found && score <= (Fix64)best)
+                continue;
+            found = true;
+            best = (float)score;
+            escapePos.Value = ring.points[i].ToVector2;
+        }
+    }
+
+    private Fix64 SumNear(FixVector2 point)
+    {
+        Fix64 range = (Fix64)(enemyRange.Value * enemyRange.Value);
+        Fix64 sum = Fix64.Zero;
+        for (int i = 0; i < ring.enemies.Count; i++)
+        {
+            Fix64 distance = (point - ring.enemies[i].LogicPos).sqrMagnitude;
+            if (distance < range)
+                sum += distance;
+        }
+        return sum;
+    }
+}

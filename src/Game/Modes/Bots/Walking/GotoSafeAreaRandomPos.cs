@@ -1,0 +1,12 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+public sealed class GotoSafeAreaRandomPos : BotWalk<MoveableAnimActor>
+{
+    [Authored] public Shared<float> timeOut = 10f;
+
+    public override void Begin() => StartWalk(GameManager.Ins.gameMode.RandomSafeAreaPos(), true);
+
+    public override TaskStatus Tick() => WalkOn(timeOut.Value);
+}

@@ -1,0 +1,53 @@
+using ZyQBase;
+
+namespace ZyQ.Bots;
+
+/// <summary>Keeps a shooter at fighting distance from its target and clear of the other enemies.</summary>
+public sealed class LongRangeAttackMove : BotWalk<MoveableAnimActor>
+{
+    [Authored] public Shared<int> pointCount = 8;
+    [Authored] public Shared<float> distanceBattle = 0f;
+    [Authored] public Shared<float> distanceForceBattle = 0f;
+    [Authored] public Shared<float> minDistanceForArcher = 0f;
+    [Authored] public Shared<float> distanceEachStep = 0f;
+    [Authored] public Shared<float> avoidWeight = 0.5f;
+    [Authored] public Shared<SceneObject> targetObj = new();
+    [Authored] public Shared<float> stopDistance = 1f;
+    [Authored] public Shared<float> timeOut = float.MaxValue;
+
+    private readonly CandidateRing ring = new();
+    private AnimActorBase targetActor;
+
+    public override void Begin()
+    {
+        targetActor = targetObj.Actor();
+        if (targetActor.Alive() is null)
+            return;
+        Fix64 apart = AICommon.SqrDistance(actor, targetActor);
+        bool isTooNear = apart < (Fix64)(minDistanceForArcher.Value * minDistanceForArcher.Value);
+        bool isTooFar = !isTooNear && apart > (Fix64)(distanceForceBattle.Value * distanceForceBattle.Value);
+        StartWalk(isTooNear || isTooFar ? BestPoint(isTooNear) : actor.LogicPos, true);
+    }
+
+    public override TaskStatus Tick() => targetActor.Alive() is null ? TaskStatus.Success : WalkOn(timeOut.Value);
+
+    /// <summary>Backing off, far from all is best; closing in, near the target and far from the others.</summary>
+    private FixVector2 BestPoint(bool backOff)
+    {
+        ring.FindEnemies(actor, (Fix64)distanceBattle.Value);
+        ring.FindPoints(actor.LogicPos, pointCount.Value, distanceEachStep.Value, false);
+        FixVector2 chosen = actor.LogicPos;
+        Fix64 best = backOff ? Fix64.MinValue : Fix64.MaxValue;
+        for (int i = 0; i < ring.points.Count; i++)
+        {
+            Fix64 toTarget = (ring.points[i] - targetActor.LogicPos).sqrMagnitude;
+            Fix64 toOthers = avoidWeight.Value * ring.SumOfSquares(ring.points[i], targetActor);
+            Fix64 score = backOff ? toTarget + toOthers : toTarget - toOthers;
+            if (backOff ? score <= best : score >= best)
+                continue;
+            best = score;
+            chosen = ring.points[i];
+        }
+        return chosen;
+    }
+}

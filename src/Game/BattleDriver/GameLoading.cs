@@ -60,6 +60,9 @@ public class GameLoading
 
     public virtual float GetProcess() => ResProcess;
 
+    /// <summary>How far this client alone is, where the screen shows more than that.</summary>
+    public virtual float GetOwnProcess() => GetProcess();
+
     public void SetAllDone()
     {
         GameLogicProcess.SendMsg(new game.LoadProcessReq { process = 100 });

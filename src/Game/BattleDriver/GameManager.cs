@@ -84,7 +84,7 @@ public partial class GameManager : Component
     {
         if (gameMode is not null && IsAllLoadingDone())
             return;
-        int percent = (int)(GetLoadingProcess() * 100);
+        int percent = (int)((gameMode?.gLoading?.GetOwnProcess() ?? GetLoadingProcess()) * 100);
         if (percent <= lastProcess + 1)
             return;
         if (Match.GetMatchInfo(loginServerID) is { } me)

@@ -4,6 +4,8 @@ namespace ZyQ;
 
 public partial class AbysmDungeonGameMode
 {
+    private const int Teams = 4;
+
     public int blueForceAmount;
     public int redForceAmount;
     public int pinkForceAmount;
@@ -15,14 +17,90 @@ public partial class AbysmDungeonGameMode
     /// <summary>Scratch list of one ranking pass.</summary>
     public List<TeamForce> teamForceDicSort = new();
 
-    public void AddPlayerForce(Player player, int force) { /*shape*/ }
-    public void RemovePlayerForce(Player player, int force) { /*shape*/ }
-    public void OnForceChanged(bool isShowForceMax) { /*shape*/ }
-    public void SetBattleFieldStatForceAmount() { /*shape*/ }
+    public void AddPlayerForce(Player player, int force)
+    {
+        if (player.Alive() is { IsAlive: true })
+        {
+            player.Force += force;
+            BettleField.StatAddValue(player.Object, (int)StatField.AddForceCount, force);
+        }
+        OnForceChanged(true);
+    }
+
+    public void RemovePlayerForce(Player player, int force)
+    {
+        player.Force -= force;
+        BettleField.StatSetValue(player.Object, (int)StatField.AddForceCount, player.Force);
+        OnForceChanged(true);
+    }
+
+    public void OnForceChanged(bool isShowForceMax)
+    {
+        bool isChanged = Sum(bluePlayers, ref blueForceAmount);
+        isChanged |= Sum(redPlayers, ref redForceAmount);
+        isChanged |= Sum(pinkPlayers, ref pinkForceAmount);
+        isChanged |= Sum(greenPlayers, ref greenForceAmount);
+        if (isChanged)
+            SetBattleFieldStatForceAmount();
+        // Also while nobody has any force: the end of the time needs a ranking.
+        if (isChanged || teamForceDicStart.Count == 0)
+            RankTeams();
+        if (isShowForceMax)
+            ShowForcesMaxPlayIcon();
+    }
+
+    public void SetBattleFieldStatForceAmount()
+    {
+        BettleField.StatSetValue((int)StatField.MyScore, redForceAmount);
+        BettleField.StatSetValue((int)StatField.EnemyScore, blueForceAmount);
+        BettleField.StatSetValue((int)StatField.PinkEnemyScore, pinkForceAmount);
+        BettleField.StatSetValue((int)StatField.GreenEnemyScore, greenForceAmount);
+    }
 
     /// <summary>Camps with equal totals share the lowest place of their tie.</summary>
     /// <param name="position">0 for the top of the ranking.</param>
-    public RoundResult Rank(int position) => default /*shape*/;
+    public RoundResult Rank(int position)
+    {
+        while (position + 1 < teamForceDicStart.Count && teamForceDicStart[position + 1].force == teamForceDicStart[position].force)
+            position++;
+        return RoundResult.First + position;
+    }
+
+    private static bool Sum(List<Player> players, ref int total)
+    {
+        int sum = 0;
+        for (int i = 0; i < players.Count; i++)
+            sum += players[i].Force;
+        if (sum == total)
+            return false;
+        total = sum;
+        return true;
+    }
+
+    /// <summary>Equal totals keep their former order.</summary>
+    private void RankTeams()
+    {
+        if (teamForceDicStart.Count == 0)
+        {
+            for (int team = 0; team < Teams; team++)
+                teamForceDicStart.Add(new TeamForce { team = team });
+        }
+        teamForceDicSort.Clear();
+        foreach (var former in teamForceDicStart)
+            teamForceDicSort.Add(new TeamForce { team = former.team, force = TotalOf(former.team) });
+        StableSort.Sort(teamForceDicSort, static (a, b) => b.force.CompareTo(a.force));
+        ShowRanks();
+        (teamForceDicStart, teamForceDicSort) = (teamForceDicSort, teamForceDicStart);
+        teamForceDicSort.Clear();
+    }
+
+    private int TotalOf(int team) => team switch
+    {
+        0 => blueForceAmount,
+        1 => redForceAmount,
+        2 => pinkForceAmount,
+        _ => greenForceAmount,
+    };
 
     public struct TeamForce
     {

@@ -15,9 +15,81 @@ public class Altar : AltarBase
     [Authored] public string fireballID;
     [Authored] public string attackHoldAnim;
 
-    public override void FirstStartAltar() { /*shape*/ }
-    public override void Tick() { /*shape*/ }
-    public override void DeathImpl() { /*shape*/ }
+    protected override bool IsFighting => enableAttack;
 
-    protected override void Behit_EventCallback(object[] args) { /*shape*/ }
+    public override void FirstStartAltar()
+    {
+        base.FirstStartAltar();
+        UIBattle.Ins.Alive()?.PlayAltarOpenUIAnim();
+    }
+
+    public override void DeathImpl()
+    {
+        base.DeathImpl();
+        PlayClip(holdCamp == Camp.Red ? redHoldAnim : blueHoldAnim);
+        DropSkillLater(() => SkillManager.SpawnSkill(dropSkillCardId, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor));
+        bool isSelf = GameManager.Ins.IsMainPlayerCamp(holdCamp);
+        BattleEventSystem.DispachEvent(ZyQEvent.EVENT_HOLD_ALTAR, isSelf);
+        miniMapIcon.Alive()?.PlayOccupyAnim(isSelf);
+    }
+
+    protected override void TickColdDown()
+    {
+        if (curCountDown > 0)
+        {
+            if (!CountSecond())
+                return;
+            if (curCountDown <= coldDownDuration)
+                miniMapIcon.Alive()?.ShowCD(curCountDown);
+            if (curCountDown <= enableColdDownTime)
+                UIBattle.Ins.Alive()?.ShowAltarEnableColdDown(true, curCountDown);
+            curCountDown--;
+            return;
+        }
+        if (!GameManager.Ins.isRoundProcessing)
+            return;
+        miniMapIcon.Alive()?.HideCDText();
+        UIBattle.Ins.Alive()?.ShowAltarEnableColdDown(false, 0);
+        UIBattle.Ins.Alive()?.PlayAltarOpenUIAnim();
+        OnSpawn(LogicPos);
+        StartAltar();
+    }
+
+    protected override void Behit_EventCallback(object[] args)
+    {
+        if (!ReferenceEquals(args[0], this))
+            return;
+        enableAttack = true;
+        if (!IsOpen() || !isSearchRange)
+            return;
+        index = commonHoldAnim.Count - 1;
+        if (CommonAttack(SearchTarget()))
+        {
+            isSearchRange = false;
+            return;
+        }
+        enableAttack = false;
+        isSearchRange = true;
+        QueueIdle();
+    }
+
+    protected override bool CommonAttack(AnimActorBase target)
+    {
+        if (target.Alive() is null)
+            return false;
+        index = index + 1 < commonHoldAnim.Count ? index + 1 : 0;
+        if (index < commonHoldAnim.Count)
+            PlayClip(commonHoldAnim[index]);
+        SpawnCommonAttackSkill(commonFireballID, target.LogicPos, target.LogicPos, true);
+        return true;
+    }
+
+    protected override bool MainAttack(AnimActorBase target)
+    {
+        if (target.Alive() is null)
+            return false;
+        PlayClip(attackHoldAnim);
+        SpawnCommonAttackSkill(fireballID, LogicPos, target.LogicPos, true);
+        return true;
+    }
 }

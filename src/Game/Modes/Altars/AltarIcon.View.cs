@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -10,14 +11,72 @@ public class AltarIcon : Component
     [Authored] public SceneObject enemyIcon;
     [Authored] public Text text;
 
-    public void Show(Vec3 worldPos) { /*shape*/ }
-    public void SetPos(Vec3 worldPos) { /*shape*/ }
-    public void ShowCD(int seconds) { /*shape*/ }
-    public void HideCDText() { /*shape*/ }
-    public void PlayOpenAnim() { /*shape*/ }
-    public void PlayOccupyAnim(bool isSelf) { /*shape*/ }
-    public void ResetAll() { /*shape*/ }
-    public void DestroyTimeIcon() { /*shape*/ }
+    private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();
 
-    protected override void OnCreated() { /*shape*/ }
+    public void Show(Vec3 worldPos)
+    {
+        Map.Alive()?.DisplayIcon(Object, worldPos);
+        Transform.LocalScale = Vec3.One;
+        Transform.LocalRotation = Rot.Identity;
+        KeepUpright();
+    }
+
+    public void SetPos(Vec3 worldPos)
+    {
+        Map.Alive()?.SetIconPos(Object, worldPos);
+        KeepUpright();
+    }
+
+    public void ShowCD(int seconds)
+    {
+        if (text.Alive() is null)
+            return;
+        Common.ShowUI(text.Transform, true);
+        text.Value = seconds.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void HideCDText() => Show(text.Alive()?.Object, false);
+
+    public void PlayOpenAnim()
+    {
+        ResetAll();
+        Show(openIcon, true);
+    }
+
+    public void PlayOccupyAnim(bool isSelf)
+    {
+        ResetAll();
+        Show(isSelf ? selfIcon : enemyIcon, true);
+    }
+
+    public void ResetAll()
+    {
+        Show(openIcon, false);
+        Show(selfIcon, false);
+        Show(enemyIcon, false);
+    }
+
+    public void DestroyTimeIcon() => Object.Destroy();
+
+    protected override void OnCreated()
+    {
+        openIcon.Alive()?.SetActive(true);
+        selfIcon.Alive()?.SetActive(true);
+        enemyIcon.Alive()?.SetActive(true);
+        text.Alive()?.Object.SetActive(true);
+        ResetAll();
+        HideCDText();
+    }
+
+    private static void Show(SceneObject mark, bool isShown)
+    {
+        if (mark.Alive() is not null)
+            Common.ShowUI(mark.Transform, isShown);
+    }
+
+    private void KeepUpright()
+    {
+        if (text.Alive() is not null)
+            GameLogicProcess.MirrorTransform(text.Transform);
+    }
 }

@@ -4,27 +4,119 @@ namespace ZyQ;
 
 public partial class MobaGameMode
 {
-    public bool hasShowBattleSettle;
+    private const float MostDrift = 30;
 
     /// <summary>Where the camera travels after the end; zero for no travel.</summary>
     public Vec2 cameraMoveEndPos;
 
     public Vec3 curCameraMovePos;
 
-    /// <summary>The victory or defeat effect on screen.</summary>
-    public ParticleSystem battleResultEffect;
+    public override void End()
+    {
+        GameLogicProcess.MirrorRestore();
+        GameLogicProcess.SetCameraShakeEffectUpdate(null);
+    }
 
-    public override void End() { /*shape*/ }
-    public override void PhysicsStep() { /*shape*/ }
+    public bool IsInView(float x, float y)
+    {
+        if (UIBattle.Ins.Alive()?.skillSlot.Alive() is not { } slot)
+            return false;
+        var view = slot.GetMainPlayerPreSelectRect();
+        return x >= view.XMin && x <= view.XMax && y >= view.YMin && y <= view.YMax;
+    }
 
-    public bool IsInView(float x, float y) => default /*shape*/;
-    public bool IsEnmeyMiniMapVisible(List<Player> allyPlayers, List<NPC> allyNpcs, List<AnimActorBase> allyTowers, AnimActorBase enemy) => default /*shape*/;
-    public void CorrectCameraPos() { /*shape*/ }
+    public bool IsEnmeyMiniMapVisible(List<Player> allyPlayers, List<NPC> allyNpcs, List<AnimActorBase> allyTowers, AnimActorBase enemy)
+    {
+        for (int i = 0; i < allyPlayers.Count; i++)
+        {
+            if (allyPlayers[i].IsAlive && allyPlayers[i].InMapDisplayRange(enemy))
+                return true;
+        }
+        for (int i = 0; i < allyTowers.Count; i++)
+        {
+            if (allyTowers[i].IsAlive && allyTowers[i].InMapDisplayRange(enemy))
+                return true;
+        }
+        for (int i = 0; i < allyNpcs.Count; i++)
+        {
+            if (allyNpcs[i].InMapDisplayRange(enemy))
+                return true;
+        }
+        return false;
+    }
 
-    protected override void UpdateImpl() { /*shape*/ }
+    public void CorrectCameraPos()
+    {
+        if (GameManager.Ins.mainCamera.Alive()?.Transform is not { } camera || curCameraMovePos is { X: 0, Y: 0, Z: 0 })
+            return;
+        if ((camera.Position.XY - curCameraMovePos.XY).Length > MostDrift)
+            camera.LocalPosition = new Vec3(curCameraMovePos.X, curCameraMovePos.Y, camera.LocalPosition.Z);
+    }
 
     /// <summary>Shows on the minimap the enemies that someone of the own camp sees.</summary>
-    protected override void TickBattleUI() { /*shape*/ }
+    protected override void TickBattleUI()
+    {
+        var root = GameManager.Ins;
+        if (!root.enableMinimapVisible || root.mainPlayer.Alive() is not { IsAlive: true } me)
+            return;
+        bool isRed = me.camp == Camp.Red;
+        var allies = isRed ? redPlayers : bluePlayers;
+        var allyNpcs = isRed ? redNpcs : blueNpcs;
+        var towers = ActorManager.GetTowers(me.camp, false);
+        ShowSeen(isRed ? bluePlayers : redPlayers, allies, allyNpcs, towers);
+        ShowSeen(isRed ? blueNpcs : redNpcs, allies, allyNpcs, towers);
+    }
 
-    protected virtual void OnShowSettle() { /*shape*/ }
+    protected override void ShowEnding(float frameTime)
+    {
+        var root = GameManager.Ins;
+        if (cameraMoveEndPos is { X: 0, Y: 0 } || root.mainCamera.Alive()?.Transform is not { } camera)
+            return;
+        var place = Vec2.Lerp(curCameraMovePos.XY, cameraMoveEndPos, frameTime);
+        curCameraMovePos = new Vec3(place.X, place.Y, GameLogicProcess.zCamera);
+        camera.LocalPosition = curCameraMovePos;
+        CorrectCameraPos();
+        ShowResultEffect(root.delayShowBattleResultDuration, frameTime, 1);
+    }
+
+    private void ShowSeen<T>(List<T> enemies, List<Player> allies, List<NPC> allyNpcs, List<AnimActorBase> towers) where T : AnimActorBase
+    {
+        for (int i = 0; i < enemies.Count; i++)
+        {
+            var enemy = enemies[i];
+            if (enemy.IsAlive && !enemy.IsHideInGrass && enemy.MiniMapIcon.Alive() is not null)
+                enemy.VisibleMinimapIcon(IsEnmeyMiniMapVisible(allies, allyNpcs, towers, enemy));
+        }
+    }
+
+    private void LookFromMainPlayer(Tower tower)
+    {
+        if (GameManager.Ins.mainPlayer.Alive() is not { } me)
+            return;
+        var place = me.LogicPos.ToVector2;
+        curCameraMovePos = new Vec3(place.X, place.Y, GameLogicProcess.zCamera);
+        cameraMoveEndPos = tower.LogicPos.ToVector2;
+    }
+
+    private void AimAtFallenTower()
+    {
+        var root = GameManager.Ins;
+        if (result == RoundResult.Lose && root.mainCamera.Alive() is { } camera)
+            curCameraMovePos = camera.Transform.Position;
+        var tower = result switch
+        {
+            RoundResult.Lose => root.GetMyTower(),
+            RoundResult.Win => root.GetEnemyTower(),
+            _ => null,
+        };
+        if (tower.Alive() is { } fallen)
+            cameraMoveEndPos = fallen.LogicPos.ToVector2;
+    }
+
+    private void StartTravel()
+    {
+        GameLogicProcess.SetCameraShakeEffectUpdate(CorrectCameraPos);
+        if (GameManager.Ins.mainCamera.Alive() is { } camera)
+            camera.Transform.LocalPosition = curCameraMovePos;
+    }
 }

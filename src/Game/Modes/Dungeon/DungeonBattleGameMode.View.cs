@@ -5,14 +5,35 @@ namespace ZyQ;
 public partial class DungeonBattleGameMode
 {
     public readonly RoundEndCamera endCamera = new();
-    public bool hasShowBattleSettle;
 
     /// <summary>The winner's animation has been asked for.</summary>
     public bool Show;
 
-    public override void End() { /*shape*/ }
+    public override void End() => endCamera.Restore();
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
-    protected override void UpdateImpl() { /*shape*/ }
-    protected virtual void OnShowSettle() { /*shape*/ }
+    protected override void ShowEnding(float frameTime)
+    {
+        if (endCamera.ZoomOut(frameTime) == 0 || Show || BettleField.GetIntValue((int)StatField.DungeonRank) != 1)
+            return;
+        UIManager.Ins.Alive()?.BroadcastEvent("ShowDungeonAniEvent");
+        Show = true;
+    }
+
+    protected override void OnShowSettle()
+    {
+        if (GameLogicProcess.gameOverNtf?.battleResult?.ginfo is { } ginfo)
+            SetDungeonBattleInfo(ginfo);
+        ShowDungeonSettle();
+    }
+
+    private void ShowGhostTime(PlayerGhost ghost)
+    {
+        var player = ghost.player;
+        if (!ReferenceEquals(player, GameManager.Ins.mainPlayer) || player.xpBarRoot.Alive()?.Object is not { } bar)
+            return;
+        if (!bar.SelfActive)
+            bar.SetActive(true);
+        player.xpBar.SetFillAmount((float)(ghost.curCDTime / ghostData.AnimalTime));
+    }
 }

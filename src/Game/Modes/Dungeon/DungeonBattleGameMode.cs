@@ -3,7 +3,7 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Everybody for himself; the last hero left wins. Who is killed comes back from his time as a ghost, unless he is killed as a ghost.</summary>
-public partial class DungeonBattleGameMode : GameMode
+public partial class DungeonBattleGameMode : BattleGameMode
 {
     /// <summary>Row of the ghost table that this mode uses.</summary>
     public int index;
@@ -26,9 +26,44 @@ public partial class DungeonBattleGameMode : GameMode
 
     public DungeonBattleGameMode() => GameManager.Ins.Alive()?.CurGameMode = GameModeType.Dungeon;
 
-    protected override void PreloadPools() { /*shape*/ }
-    protected override void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo) { /*shape*/ }
-    protected override void InitActorsImpl() { /*shape*/ }
+    protected override void PreloadPools() => ObjectPool.PreloadDungeonBattleSpawnPools();
+
+    protected override void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo) => gLoading = new DungeonBattleGameLoading();
+
+    protected override void InitActorsImpl()
+    {
+        var root = GameManager.Ins;
+        var roster = root.blueUseGameInfoList;
+        int humans = 0;
+        foreach (var info in roster)
+        {
+            if (Common.IsHuman(info.userId))
+                humans++;
+        }
+        for (int i = 0; i < roster.Count; i++)
+            root.UseGameInfoSpawnPlayer(roster[i], (Camp)(i + 1), humans);
+        PlaceHeroes();
+        root.InitAllActorHPBar();
+        foreach (var player in ActorManager.GetPlayers())
+            player.ShowForceBar(false);
+        allLifeAmount = roster.Count;
+        BettleField.StatSetValue((int)StatField.DungeonAllAlive, allLifeAmount);
+        BettleField.StatSetValue((int)StatField.DungeonAllAliveAmount, allLifeAmount);
+        SpawnGoods();
+        ghostData = DataManager.GameData.DungeonGhost[index];
+    }
+
+    private void PlaceHeroes()
+    {
+        var points = GetBornPoints();
+        foreach (var player in ActorManager.GetPlayers())
+        {
+            // More heroes than places: the last place serves again.
+            player.Pos = points.Count > 1 ? CommonHelper.RandomUnique(points) : points[0];
+            player.canRespawn = false;
+            battlePlayers.Add(player);
+        }
+    }
 
     public sealed class PlayerGhost
     {

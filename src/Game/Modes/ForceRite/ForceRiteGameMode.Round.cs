@@ -4,21 +4,53 @@ namespace ZyQ;
 
 public partial class ForceRiteGameMode
 {
-    /// <summary>Counts the battle seconds.</summary>
-    public IntervalTick it;
-
-    public RoundResult result = RoundResult.Win;
-    public bool isHeroCanRespawn = true;
-
     /// <summary>Battle second of the last force release.</summary>
     public int lastGenerateForceTime;
 
-    public override void BeginRound() { /*shape*/ }
-    public void StartBattleTime() { /*shape*/ }
-    public void OnEndRound() { /*shape*/ }
-    public void Hero_Dead_EventCallback(object[] args) { /*shape*/ }
-    public void SpawnForces(int force, FixVector2 pos, float minRange, float maxRange) { /*shape*/ }
+    public override void BeginRound()
+    {
+        endCamera.Remember(clearSky: false);
+        StartBattleTime();
+        ShowHeadIcons(static _ => true);
+        BreakCountDown();
+    }
 
-    protected virtual void OnStartRound() { /*shape*/ }
-    protected virtual void OnEndRoundImpl() { /*shape*/ }
+    public void OnEndRound()
+    {
+        GameLogicProcess.SetCameraShakeEffectUpdate(CorrectCameraPos);
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, Hero_Dead_EventCallback);
+        OnEndRoundImpl();
+    }
+
+    public void Hero_Dead_EventCallback(object[] args)
+    {
+        if (args[0] is not Player player)
+            return;
+        var tuning = DataManager.Constant;
+        int force = player.Force;
+        SpawnForces(force, player.LogicPos, tuning.DropForceMinRange, tuning.DropForceMaxRange);
+        RemovePlayerForce(player, force);
+        if (isHeroCanRespawn)
+            RespawnLater(player, tuning.Fr__DeathTime);
+    }
+
+    public void SpawnForces(int force, FixVector2 pos, float minRange, float maxRange) =>
+        PickupScatter.Throw(force, DataManager.Constant.Fr_DropOut, pos, minRange, maxRange);
+
+    protected override void OnStartRound()
+    {
+        base.OnStartRound();
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_DEAD, Hero_Dead_EventCallback);
+    }
+
+    protected override void OnSecond()
+    {
+        var tuning = DataManager.Constant;
+        if (curBattleTime - lastGenerateForceTime >= tuning.Fr__OreMineral)
+        {
+            lastGenerateForceTime = curBattleTime;
+            SpawnForces(tuning.Fr__Mineral, Common.Position2Vector(tuning.Fr__OutputMineral), tuning.SpawnForceMinRange, tuning.SpawnForceMaxRange);
+        }
+        UpdateBettleTime();
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -5,16 +6,44 @@ namespace ZyQ;
 public partial class ForceRiteGameMode
 {
     public readonly RoundEndCamera endCamera = new();
-    public bool hasShowBattleSettle;
 
-    /// <summary>The victory or defeat effect on screen.</summary>
-    public ParticleSystem battleResultEffect;
+    protected override float SettleDelay => GameManager.Ins.delayShowSettleDurationFR;
 
-    public override void End() { /*shape*/ }
-    public override void PhysicsStep() { /*shape*/ }
+    public override void End()
+    {
+        endCamera.Restore();
+        GameLogicProcess.MirrorRestore();
+    }
+
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
-    protected override void UpdateImpl() { /*shape*/ }
-    protected override void TickBattleUI() { /*shape*/ }
-    protected virtual void OnShowSettle() { /*shape*/ }
+    protected override void TickBattleUI() => SetBattleFieldStatForceAmount();
+
+    protected override void ShowEnding(float frameTime)
+    {
+        float scale = endCamera.ZoomOut(frameTime);
+        if (scale > 0)
+            ShowResultEffect(GameManager.Ins.delayShowBattleResultDurationFR, frameTime, scale);
+    }
+
+    /// <summary>On the side of the camp that counts down.</summary>
+    private void ShowCountDown(bool isShown)
+    {
+        if (UIBattle.Ins.Alive() is not { } hud)
+            return;
+        bool isOurs = GameManager.Ins.IsMainPlayerCamp(curCountDownCamp);
+        ShowText(hud.Our_CountdownText, isShown && isOurs);
+        ShowText(hud.Enemy_CountdownText, isShown && !isOurs);
+    }
+
+    private void ShowText(Text text, bool isShown)
+    {
+        if (text.Alive() is null)
+            return;
+        text.Object.Parent.Alive()?.SetActive(isShown);
+        if (!isShown)
+            return;
+        text.Value = curCountDown.ToString(CultureInfo.InvariantCulture);
+        text.Get<Animator>().Alive()?.Restart();
+    }
 }

@@ -5,6 +5,15 @@ namespace ZyQ;
 /// <summary>The force rite against bots, without a server.</summary>
 public class OfflineForceRiteGameMode : ForceRiteGameMode
 {
-    protected override void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo) { /*shape*/ }
-    protected override void InitActorsImpl() { /*shape*/ }
+    protected override void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo)
+    {
+        PracticeRoster.FillTwoCamps(ntf);
+        base.InitImpl(ntf, reBattleInfo);
+    }
+
+    protected override void InitActorsImpl()
+    {
+        base.InitActorsImpl();
+        PracticeRoster.SummonCompanion();
+    }
 }

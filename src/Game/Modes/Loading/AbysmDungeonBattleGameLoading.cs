@@ -3,9 +3,9 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Loading of the abyss; shows how far all players are.</summary>
-public class AbysmDungeonBattleGameLoading : GameLoading
+public class AbysmDungeonBattleGameLoading : ScreenGameLoading
 {
-    public override void StartLoading(game.StartRoomNtf ntf) { /*shape*/ }
-    public override void UpdateLoading() { /*shape*/ }
-    public override float GetProcess() => default /*shape*/;
+    protected override string ScreenEvent => "ShowAbysmDungeonBattleLoadingUI";
+
+    public override float GetProcess() => GetMatchProcess();
 }

@@ -2,8 +2,7 @@ using ZyQBase;
 
 namespace ZyQ;
 
-public class CommonGameLoading : GameLoading
+public class CommonGameLoading : ScreenGameLoading
 {
-    public override void StartLoading(game.StartRoomNtf ntf) { /*shape*/ }
-    public override void UpdateLoading() { /*shape*/ }
+    protected override string ScreenEvent => "ShowCommonLoadingUIEvent";
 }

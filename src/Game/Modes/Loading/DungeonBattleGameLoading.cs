@@ -3,12 +3,25 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Loading of the dungeon; shows how far all players are.</summary>
-public class DungeonBattleGameLoading : GameLoading
+public class DungeonBattleGameLoading : ScreenGameLoading
 {
-    public override void StartLoading(game.StartRoomNtf ntf) { /*shape*/ }
-    public override void UpdateLoading() { /*shape*/ }
-    public override float GetProcess() => default /*shape*/;
+    protected override string ScreenEvent => "ShowDungeonBattleLoadingUIEvent";
+
+    public override float GetProcess() => GetMatchProcess();
 
     /// <summary>Gives the bots of the red roster names that no human there bears.</summary>
-    public void RandomAIName(game.StartRoomNtf ntf) { /*shape*/ }
+    public void RandomAIName(game.StartRoomNtf ntf)
+    {
+        var names = new RandomPlayerName();
+        foreach (var user in ntf.rcRed)
+        {
+            if (Common.IsHuman(user.userId))
+                names.AddExcludeName(user.roleName);
+        }
+        foreach (var user in ntf.rcRed)
+        {
+            if (Common.IsRobot(user.userId))
+                user.roleName = names.Name();
+        }
+    }
 }

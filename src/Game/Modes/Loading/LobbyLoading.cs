@@ -3,8 +3,19 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Loading of the lobby town: heroes without skins and weapons, and nobody is entered in the match state.</summary>
-public class LobbyLoading : GameLoading
+public class LobbyLoading : ScreenGameLoading
 {
-    public override void StartLoading(game.StartRoomNtf ntf) { /*shape*/ }
-    public override void UpdateLoading() { /*shape*/ }
+    protected override string ScreenEvent => "LobbyLoadingUIEvent";
+
+    public override void StartLoading(game.StartRoomNtf ntf)
+    {
+        IsResourceDone = false;
+        GameLogicProcess.InitStartRound(ntf);
+        var root = GameManager.Ins;
+        root.PreloadPlayerSpawnPools(ntf.rcBlue, ntf.rcRed, ntf.rcPink, ntf.rcGreen, false);
+        root.gameMode?.Preload();
+        loadingRes = true;
+        Login.HeartBeat();
+        ShowScreen();
+    }
 }

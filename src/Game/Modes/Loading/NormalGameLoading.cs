@@ -3,8 +3,7 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Loading of the arena and of the force rite.</summary>
-public class NormalGameLoading : GameLoading
+public class NormalGameLoading : ScreenGameLoading
 {
-    public override void StartLoading(game.StartRoomNtf ntf) { /*shape*/ }
-    public override void UpdateLoading() { /*shape*/ }
+    protected override string ScreenEvent => "ShowLoadingUIEvent";
 }

@@ -24,7 +24,7 @@ internal static class MapCover
             {
                 if (taken.Contains((x, y)) || !isKind(x, y))
                     continue;
-                int size = Math.Min(largest, 1 + Chance(x, y, 5) % 3 + Chance(x, y, 6) % 2);
+                int size = Math.Min(largest, 2 + Chance(x, y, 5) % 2);
                 while (size > 1 && !Fits(x, y, size))
                     size--;
                 squares.Add(new Square(x, y, size));

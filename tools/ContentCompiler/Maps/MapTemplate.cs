@@ -44,8 +44,8 @@ internal sealed class MapTemplate(MapDrawing map)
                     Picture("Ground/Stain" + (1 + Chance(x, y, 2, 2)), Near(x, y, 3), Near(y, x, 4), 0, -98);
             }
         }
-        WriteBlobs(Tile.Pool, "Ground/Pool", -92);
-        WriteBlobs(Tile.Path, "Ground/Path", -96);
+        WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -92);
+        WriteBlobs(IsPath, "Ground/Path", -96);
         for (int x = 0; x < map.Columns; x++)
         {
             for (int y = 0; y < map.Rows; y++)
@@ -57,14 +57,25 @@ internal sealed class MapTemplate(MapDrawing map)
     }
 
     /// <summary>Squares with round corners that overlap: all banks lie under all fillings, so they melt into one shape.</summary>
-    private void WriteBlobs(char tile, string name, int order)
+    private void WriteBlobs(Func<int, int, bool> isKind, string name, int order)
     {
-        foreach (var square in MapCover.Over(map, (x, y) => map[x, y] == tile, LargestPiece, beyondEdge: false))
+        foreach (var square in MapCover.Over(map, isKind, LargestPiece, beyondEdge: false))
         {
             float size = square.Size * MapDrawing.Cell;
             Picture(name + "Bank", square.CentreX, square.CentreY, 0, order, size + 34, size + 34);
             Picture(name, square.CentreX, square.CentreY, 0, order + 1, size + 20, size + 20);
         }
+    }
+
+    /// <summary>A path runs on under what stands on it.</summary>
+    private bool IsPath(int x, int y)
+    {
+        if (map[x, y] is Tile.Path or Tile.Open || map.IsWall(x, y))
+            return map[x, y] == Tile.Path;
+        int beside = 0;
+        foreach (var (dx, dy) in new[] { (1, 0), (-1, 0), (0, 1), (0, -1) })
+            beside += map[x + dx, y + dy] == Tile.Path ? 1 : 0;
+        return beside >= 2;
     }
 
     private void WriteWalls(char tile, string name)

@@ -18,7 +18,12 @@ public class BrokenObstacleManager : Component
     /// <summary>The one of the scene; a map may have none.</summary>
     public static BrokenObstacleManager Ins => _ins.Alive();
 
-    protected override void OnCreated() => _ins = this;
+    protected override void OnCreated()
+    {
+        _ins = this;
+        if (allBrokenObstacles.Count == 0)
+            EditorBuild();
+    }
 
     public void Init()
     {

@@ -9,6 +9,7 @@ internal sealed class Options
         --scene NAME        opens one test scene; "list" names them
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
+        --measure SECONDS   prints how long frames take and how many draw calls they need, and ends
         --check             holds what the frame shows against what the scene should show, and ends
         --speed N           all clocks run N times as fast
         --size WxH          the window's size in pixels (1334x750)
@@ -17,6 +18,7 @@ internal sealed class Options
     public string? Scene { get; private set; }
     public string? Screenshot { get; private set; }
     public bool Check { get; private set; }
+    public double Measure { get; private set; }
     public double After { get; private set; } = 1;
     public double Speed { get; private set; } = 1;
     public int Width { get; private set; } = 1334;
@@ -56,6 +58,8 @@ internal sealed class Options
                 return true;
             case "--after":
                 return TakeNumber(value, out double after) && (After = after) >= 0;
+            case "--measure":
+                return TakeNumber(value, out double measure) && (Measure = measure) > 0;
             case "--speed":
                 return TakeNumber(value, out double speed) && (Speed = speed) > 0;
             case "--size":

@@ -19,8 +19,10 @@ if (TestScene.Find(options.Scene ?? nameof(Welcome)) is not { } scene)
 
 ZyQ.GameContent.Register();
 Content.MountDefault();
-using var window = new WindowHost("Battle client", options.Width, options.Height) { Speed = options.Speed };
+using var window = new WindowHost("Battle client", options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
 scene.Build();
+if (options.Measure > 0)
+    return Stopwatches.Run(window, options);
 if (options.Screenshot is null && !options.Check)
 {
     window.Run();

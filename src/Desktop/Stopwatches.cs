@@ -1,0 +1,45 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Engine.Window;
+
+namespace Desktop;
+
+/// <summary>Lets a scene run as fast as it can and says what its frames cost.</summary>
+internal static class Stopwatches
+{
+    public static int Run(WindowHost window, Options options)
+    {
+        var logic = new List<double>();
+        var whole = new List<double>();
+        var worked = TimeSpan.Zero;
+        while (Clock.GameTime < options.After + options.Measure)
+        {
+            long begun = Stopwatch.GetTimestamp();
+            window.Advance();
+            double advanced = Stopwatch.GetElapsedTime(begun).TotalMilliseconds;
+            window.Paint();
+            window.Present();
+            if (Clock.GameTime < options.After)
+                continue;
+            if (whole.Count == 0)
+                worked = Environment.CpuUsage.TotalTime;
+            logic.Add(advanced);
+            whole.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+        }
+        // Other programs lengthen a frame, but not the work that it takes.
+        double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / Math.Max(1, whole.Count - 1);
+        logic.Sort();
+        whole.Sort();
+        Print("frames", whole.Count);
+        Print("frame ms, median", whole[whole.Count / 2]);
+        Print("frame ms, 99 of 100", whole[whole.Count * 99 / 100]);
+        Print("processor ms a frame, all cores", work);
+        Print("without drawing ms, median", logic[logic.Count / 2]);
+        Print("draw calls", window.DrawCalls);
+        return 0;
+    }
+
+    private static void Print(string name, double value) =>
+        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{name}: {value:0.##}"));
+}

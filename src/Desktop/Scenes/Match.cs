@@ -1,0 +1,25 @@
+using Engine;
+using ZyQ;
+
+namespace Desktop.Scenes;
+
+/// <summary>A match on this machine, steered with the keyboard.</summary>
+public sealed class Match : TestScene
+{
+    public override void Build()
+    {
+        var root = GameScene.Build();
+        root.Object.Add<KeySteering>();
+        root.Object.Add<StartsMatch>();
+    }
+}
+
+/// <summary>Starts once the root has read its tables.</summary>
+public sealed class StartsMatch : Component
+{
+    protected override void OnStart()
+    {
+        var hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin");
+        LocalBattle.Start(GameModeType.MOBA, hero.Id, AIDifficultyLevel.Master);
+    }
+}

@@ -1,0 +1,20 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>What every process that plays needs in its scene.</summary>
+public static class GameScene
+{
+    private const string RootTemplate = "Prefab/Root/GameManager";
+
+    /// <summary>The application root, made on the first call. The content must be mounted.</summary>
+    public static GameManager Build()
+    {
+        if (GameManager.Ins.Alive() is { } known)
+            return known;
+        var made = ResourceMgr.Instance.Instantiate<GameManager>(RootTemplate, GameManager.ObjectName, true);
+        if (made.Alive() is null)
+            throw new InvalidOperationException($"the content has no {RootTemplate}");
+        return made;
+    }
+}

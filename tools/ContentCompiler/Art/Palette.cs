@@ -13,6 +13,17 @@ internal sealed partial class Palette
     /// <summary>The dark of all outlines.</summary>
     public const string Line = "#2b172e";
 
+    /// <summary>Known to every picture: the outline, the camps and what belongs to nobody.</summary>
+    private static readonly Dictionary<string, string> Common = new(StringComparer.Ordinal)
+    {
+        ["line"] = Line,
+        ["blue"] = "#2f8dff",
+        ["red"] = "#f2463c",
+        ["green"] = "#3fbf57",
+        ["pink"] = "#d25cf2",
+        ["yellow"] = "#f7c531",
+    };
+
     private static readonly SKColor Shade = new(0x2a, 0x14, 0x40);
     private static readonly SKColor Light = new(0xff, 0xf4, 0xd6);
 
@@ -54,8 +65,8 @@ internal sealed partial class Palette
     {
         if (colours.TryGetValue(name, out string? colour))
             return colour;
-        if (name == "line")
-            return Line;
+        if (Common.TryGetValue(name, out colour))
+            return colour;
         if (name.EndsWith("-dark", StringComparison.Ordinal) && Find(name[..^5]) is { } toDarken)
             return Mix(toDarken, Shade, 0.34f);
         return name.EndsWith("-light", StringComparison.Ordinal) && Find(name[..^6]) is { } toLighten ? Mix(toLighten, Light, 0.42f) : null;

@@ -169,19 +169,22 @@ internal static class ClipSetReader
         var actions = new List<ActionClip>();
         foreach (var (name, text) in Entries(node, "clips"))
         {
-            text.AllowKeys("length", "loop", "keys");
+            text.AllowKeys("length", "loop", "keys", "as");
             float length = (text["length"] ?? throw text.Error("a clip has a length")).ToFloat();
             if (!(length > 0))
                 throw text["length"]!.Error("a clip is longer than nothing");
             bool loop = text.GetBool("loop");
             var curves = new List<(int, CurveUse, PoseCurve)>();
             var changes = new List<(int, float[], int[])>();
-            foreach (var (target, keys) in Entries(text, "keys"))
+            foreach (var (target, keys) in Entries(KeysFrom(node, text), "keys"))
                 ReadTrack(target, keys, rig, loop, curves, changes);
             actions.Add(new ActionClip { Name = name, Length = length, Loop = loop, Curves = [.. curves], Changes = [.. changes] });
         }
         return actions;
     }
+
+    private static ContentNode KeysFrom(ContentNode node, ContentNode clip) =>
+        clip["as"] is { } other ? node["clips"]![other.Text] ?? throw other.Error($"no clip is called '{other.Text}'") : clip;
 
     private static void ReadTrack(string target, ContentNode keys, Rig rig, bool loop, List<(int, CurveUse, PoseCurve)> curves, List<(int, float[], int[])> changes)
     {
@@ -207,9 +210,17 @@ internal static class ClipSetReader
             return;
         }
         int bone = rig.FindBone(owner);
+        if (bone >= 0 && channel == "aim")
+        {
+            int turn = bone * Rig.Channels + 3;
+            var turns = Array.ConvertAll(keys.Items, i => i.Text == "rest" ? rig.Rest[turn..(turn + 3)] : i.ToFloats(3, 3));
+            for (int i = 0; i < 3; i++)
+                curves.Add((turn + i, CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(turns, v => v[i]), loop)));
+            return;
+        }
         int part = Array.IndexOf(BoneChannels, channel);
         if (bone < 0 || part < 0)
-            throw keys.Error($"'{target}' is no bone with .at, .turn or .scale, no slot with .picture or .alpha, and not 'fall'");
+            throw keys.Error($"'{target}' is no bone with .at, .turn, .aim or .scale, no slot with .picture or .alpha, and not 'fall'");
         int first = bone * Rig.Channels + part * 3;
         int count = part == 2 ? 2 : 3;
         var values = Array.ConvertAll(keys.Items, i => part == 2 ? ReadScale(i) : i.ToFloats(3, 3));

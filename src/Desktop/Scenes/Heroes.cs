@@ -6,7 +6,7 @@ namespace Desktop.Scenes;
 public sealed class Heroes : TestScene
 {
     private static readonly Color Grass = new(0.47f, 0.62f, 0.35f);
-    private static readonly string[] Names = ["Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro"];
+    private static readonly string[] Everyone = ["Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro"];
 
     private readonly List<SkeletonAnimation> heroes = [];
 
@@ -20,7 +20,7 @@ public sealed class Heroes : TestScene
         string[] actions = ["idle", "attack1", "attack2", "attack3", "cast", "roar", "charge", "hit", "stun", "death", "jump"];
         for (int i = 0; i < actions.Length; i++)
         {
-            var shown = Add("Hero_" + Names[i % Names.Length], -350 + i % 6 * 140, i < 6 ? 90 : -170).Object.Add<Repeats>();
+            var shown = Add("Hero_" + Everyone[i % Everyone.Length], -350 + i % 6 * 140, i < 6 ? 90 : -170).Object.Add<Repeats>();
             shown.Clip = actions[i];
         }
         Add("Hero_Torvin", 0, -40).Object.Add<WalksRound>();

@@ -165,8 +165,9 @@ internal sealed class TestBattle : IDisposable
     /// <summary>What a hero's template holds at the least.</summary>
     private static Player NewPlayer(string resId)
     {
-        var body = new SceneObject(resId);
+        var body = new SceneObject(resId) { Layer = LayerManager.LayerActors };
         body.Add<CircleCollider>().Radius = 15;
+        body.Add<MapNavAgent>();
         var player = body.Add<Player>();
         player.resId = resId;
         return player;

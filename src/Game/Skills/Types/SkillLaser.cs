@@ -50,15 +50,12 @@ public class SkillLaser : SkillBullet
 
     protected override void TickImpl()
     {
-        if (curRotateAngle >= rotateAngle)
-        {
-            if (rotateSpeed != 0)
-                Transform.Rotation = LogicRotation;
-            rotateSpeed = 0;
-        }
-        else
-        {
+        if (curRotateAngle < rotateAngle)
             Turn();
+        if (curRotateAngle >= rotateAngle && rotateSpeed != 0)
+        {
+            rotateSpeed = 0;
+            Transform.Rotation = LogicRotation;
         }
         base.TickImpl();
     }

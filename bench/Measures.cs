@@ -7,6 +7,7 @@ public static class Measures
 {
     public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
     {
+        ["foundation"] = Foundation.Run,
         ["machines"] = EngineMachines.Run,
         ["diff"] = Diff.Run,
         ["engine"] = EngineMeasure.Run,

@@ -64,6 +64,22 @@ public sealed class Fix64Tests : IDisposable
     [InlineData(409600000000, 40960000)]
     public void Square_roots_are_their_steps(long raw, long root) => Assert.Equal(root, Fix64.Sqrt(Raw(raw)).RawValue);
 
+    [Fact]
+    public void Square_roots_that_stand_still_end_early_at_the_same_bits()
+    {
+        long raw = 1;
+        for (int i = 0; i < 4000; i++)
+        {
+            long root = (4096 + raw) >> 1;
+            for (int step = raw <= 409600 ? 8 : raw <= 4096000 ? 12 : 16; step > 0; step--)
+                root = ((raw << 12) / root + root) >> 1;
+            Assert.Equal(root, Fix64.Sqrt(Raw(raw)).RawValue);
+            raw = i < 2000 ? raw + 1 + i % 3 : raw + raw / 90 + i;
+            if (raw >= 1L << 51)
+                break;
+        }
+    }
+
     [Theory]
     [InlineData(4096, "1")]
     [InlineData(6144, "1.5")]

@@ -3,5 +3,7 @@ namespace ZyQBase;
 /// <summary>A grid file as it is.</summary>
 public class MapData : SettingsAsset
 {
-    [Authored] public byte[] data;
+    public byte[] data;
+
+    public static MapData Load(AssetSource source) => new() { data = source.Bytes };
 }

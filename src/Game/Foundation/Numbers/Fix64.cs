@@ -11,6 +11,9 @@ public readonly partial struct Fix64 : IEquatable<Fix64>, IComparable<Fix64>
     public const int FRACTIONAL_PLACES = 12;
     public const long ONE = 1L << FRACTIONAL_PLACES;
 
+    /// <summary>From here on the steps of a square root wrap.</summary>
+    private const long WrappingSquare = 1L << 51;
+
     public static readonly Fix64 One = FromRaw(ONE);
     public static readonly Fix64 Zero = FromRaw(0);
     public static readonly Fix64 MaxValue = FromRaw(int.MaxValue * ONE);
@@ -38,6 +41,22 @@ public readonly partial struct Fix64 : IEquatable<Fix64>, IComparable<Fix64>
             return Zero;
         int steps = raw <= 100 * ONE ? 8 : raw <= 1000 * ONE ? 12 : 16;
         long root = (ONE + raw) >> 1;
+        if (raw >= WrappingSquare)
+            return SqrtOfHuge(x, root, steps);
+        long dividend = raw << FRACTIONAL_PLACES;
+        for (int i = 0; i < steps; i++)
+        {
+            long next = (dividend / root + root) >> 1;
+            // Every further step would end here too.
+            if (next == root)
+                break;
+            root = next;
+        }
+        return FromRaw(root);
+    }
+
+    private static Fix64 SqrtOfHuge(Fix64 x, long root, int steps)
+    {
         for (int i = 0; i < steps; i++)
             root = ((x / FromRaw(root)).m_rawValue + root) >> 1;
         if (root < 0)

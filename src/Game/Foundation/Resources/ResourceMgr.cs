@@ -12,8 +12,6 @@ public class ResourceMgr
 
     protected ResourceType resType = ResourceType.RT_RESOURCES;
 
-    static ResourceMgr() => Assets.Register("grid", static source => new MapData { data = source.Bytes });
-
     public static ResourceMgr Instance => instance ??= new ResourceMgr();
 
     /// <summary>Set at the start, when the program has packs.</summary>

@@ -12,6 +12,7 @@ public static class GameContent
     {
         Layers.Define(LayerNames);
         Types.Register(typeof(GameContent).Assembly);
+        Assets.Register("grid", ZyQBase.MapData.Load);
         BotKinds.Register();
     }
 }

@@ -69,6 +69,15 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         int count = mesh.VertexCount;
         if (count == 0 || mesh.IndexCount == 0)
             return;
+        if (mesh.Pictures is { } pictures)
+        {
+            for (int i = 0; i * 4 < count; i++)
+            {
+                var v = mesh.Vertices.AsSpan(i * 4, 4);
+                Quad(pictures[i], Paint.Of(mesh.Colors[i * 4], material), at[v[0].X, v[0].Y], at[v[1].X, v[1].Y], at[v[2].X, v[2].Y], at[v[3].X, v[3].Y]);
+            }
+            return;
+        }
         if (corners.Length < count)
             corners = new Vec2[count * 2];
         float left = float.MaxValue, right = float.MinValue, low = float.MaxValue, high = float.MinValue;

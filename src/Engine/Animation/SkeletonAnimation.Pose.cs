@@ -72,12 +72,13 @@ public sealed partial class SkeletonAnimation
     {
         into ??= new Mesh();
         var quads = Quads;
-        if (into.Vertices.Length < quads.Length * 4)
+        if (into.Pictures is null || into.Pictures.Length < quads.Length)
         {
             into.Vertices = new Vec3[quads.Length * 4];
             into.Uvs = new Vec2[quads.Length * 4];
             into.Colors = new Color[quads.Length * 4];
             into.Indices = new int[quads.Length * 6];
+            into.Pictures = new Texture[quads.Length];
         }
         for (int i = 0; i < quads.Length; i++)
             AddTo(into, quads[i], i);
@@ -93,15 +94,11 @@ public sealed partial class SkeletonAnimation
         mesh.Vertices[v + 1] = quad.UpperLeft;
         mesh.Vertices[v + 2] = quad.UpperRight;
         mesh.Vertices[v + 3] = quad.LowerRight;
-        var t = quad.Texture;
-        float left = (float)t.PageX / t.PageWidth;
-        float right = (float)(t.PageX + t.Width) / t.PageWidth;
-        float top = (float)t.PageY / t.PageHeight;
-        float bottom = (float)(t.PageY + t.Height) / t.PageHeight;
-        mesh.Uvs[v] = new Vec2(left, bottom);
-        mesh.Uvs[v + 1] = new Vec2(left, top);
-        mesh.Uvs[v + 2] = new Vec2(right, top);
-        mesh.Uvs[v + 3] = new Vec2(right, bottom);
+        mesh.Uvs[v] = new Vec2(0, 0);
+        mesh.Uvs[v + 1] = new Vec2(0, 1);
+        mesh.Uvs[v + 2] = new Vec2(1, 1);
+        mesh.Uvs[v + 3] = new Vec2(1, 0);
+        mesh.Pictures![i] = quad.Texture;
         mesh.Colors.AsSpan(v, 4).Fill(quad.Color);
         ReadOnlySpan<int> corners = [0, 1, 2, 2, 3, 0];
         for (int k = 0; k < 6; k++)

@@ -1,0 +1,53 @@
+using Desktop.Scenes;
+
+namespace Game.Tests.Scenes;
+
+/// <summary>Every scene that can be looked at also runs without a window, and without a word of complaint.</summary>
+public class SceneTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+
+    public SceneTests()
+    {
+        Content.MountDefault();
+        Log.Kept = true;
+        Log.Take();
+    }
+
+    public void Dispose()
+    {
+        App.Reset();
+        Log.Kept = false;
+    }
+
+    public static IEnumerable<object[]> Names => TestScene.Names.Select(n => new object[] { n });
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void A_scene_runs_headless(string name)
+    {
+        TestScene.Find(name).Build();
+        host.Run(1.5);
+        Assert.Empty(Log.Take(LogLevel.Warn));
+    }
+
+    [Fact]
+    public void The_picture_of_the_first_scene_answers_the_pointer()
+    {
+        new Welcome().Build();
+        var picture = Scene.Find("Answers").Get<Image>();
+        host.Frame();
+        var place = picture.Transform.Position;
+        var resting = picture.Color;
+        host.Move(0, place.X, place.Y);
+        host.Frame();
+        Assert.True(picture.Transform.LocalScale.X > 1);
+        host.Press(0, place.X, place.Y);
+        host.Release(0, place.X, place.Y);
+        host.Frame();
+        Assert.False(resting.SameAs(picture.Color));
+        host.Move(0, 1300, 740);
+        host.Frame();
+        Assert.Equal(1, picture.Transform.LocalScale.X);
+    }
+}

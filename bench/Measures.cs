@@ -11,6 +11,7 @@ public static class Measures
         ["machines"] = EngineMachines.Run,
         ["diff"] = Diff.Run,
         ["engine"] = EngineMeasure.Run,
+        ["particles"] = Particles.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,
     };

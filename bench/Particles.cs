@@ -11,23 +11,27 @@ internal static class Particles
     private const int FramesInTurn = 60;
     private const int Turns = 12;
 
-    private static readonly string[] Effects = ["HitSpark", "HitMagic", "FireBurst", "FrostBurst", "Heal", "DustPuff", "ArrowTrail"];
+    /// <summary>As in a fight: hits, dust and trails outnumber the great spells.</summary>
+    private static readonly string[] Effects =
+    [
+        "HitSpark", "DustPuff", "ArrowTrail", "HitMagic", "HitSpark", "Heal",
+        "DustPuff", "FireBurst", "HitSpark", "ArrowTrail", "FrostBurst", "HitSpark",
+    ];
 
     public static void Run(Report report, string[] words)
     {
-        foreach (string file in Directory.GetFiles(Folders.Packaged, "*.pack"))
-            Assets.Mount(ContentPack.Open(file)!);
+        Content.MountDefault();
         using var window = new WindowHost("bench", waitForScreen: false);
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vec3(0, 0, -500);
-        camera.Size = 375;
+        camera.Size = 260;
         var all = new SceneObject("Effects");
         var systems = new ParticleSystem[Systems];
         for (int i = 0; i < Systems; i++)
         {
             systems[i] = new SceneObject(Effects[i % Effects.Length]).Add<ParticleSystem>();
             systems[i].Object.SetParent(all);
-            systems[i].Transform.Position = new Vec3(i % 10 * 120 - 540, i / 10 * 140 - 280);
+            systems[i].Transform.Position = new Vec3(i % 10 * 85 - 380, i / 10 * 95 - 190);
             systems[i].Def = Assets.Load<ParticleDef>(Effects[i % Effects.Length])
                 ?? throw new InvalidDataException("there is no content beside the program; the build makes it");
         }

@@ -16,7 +16,7 @@ public sealed class Effects : TestScene
     {
         var camera = new SceneObject("Camera").Add<Camera>();
         camera.Transform.Position = new Vec3(0, 0, -500);
-        camera.Size = 375;
+        camera.Size = 260;
         camera.Background = Ground;
         for (int i = 0; i < Shown.Length; i++)
         {
@@ -35,15 +35,15 @@ public sealed class Effects : TestScene
     public override IEnumerable<(string What, bool Ok)> Check(Screenshot picture)
     {
         var middle = new Vec2(picture.Width * 0.5f, picture.Height * 0.5f);
-        float scale = picture.Height / 750f;
+        float scale = picture.Height / 520f;
         for (int i = 0; i < Shown.Length; i++)
         {
-            float share = picture.ShareUnlike(Box2.Around(middle + PlaceOf(i) * scale, new Vec2(160, 160) * scale), Ground);
+            float share = picture.ShareUnlike(Box2.Around(middle + PlaceOf(i) * scale, new Vec2(110, 110) * scale), Ground);
             yield return ($"{Shown[i]} is seen, and is no square", share is > 0.002f and < 0.9f);
         }
     }
 
-    private static Vec2 PlaceOf(int index) => new(-440 + index % 3 * 440, 200 - index / 3 * 400);
+    private static Vec2 PlaceOf(int index) => new(-300 + index % 3 * 300, 130 - index / 3 * 270);
 
     private static ParticleSystem NewEffect(string name, Vec2 at)
     {
@@ -63,7 +63,14 @@ public sealed class PlaysAgain : Component
     [Authored]
     public float Every { get; set; } = 1;
 
-    protected override void OnStart() => Repeat(First, Every, () => Get<ParticleSystem>()?.Play());
+    protected override void OnStart() => Repeat(First, Every, Again);
+
+    private void Again()
+    {
+        var effect = Get<ParticleSystem>()!;
+        effect.Stop();
+        effect.Play();
+    }
 }
 
 public sealed class FliesInRing : Component
@@ -71,6 +78,6 @@ public sealed class FliesInRing : Component
     protected override void OnUpdate()
     {
         float angle = (float)(Clock.GameTime * 2.5 % (2 * Math.PI));
-        Transform.Position = new Vec3(MathF.Cos(angle) * 150, MathF.Sin(angle) * 90);
+        Transform.Position = new Vec3(MathF.Cos(angle) * 100, MathF.Sin(angle) * 60);
     }
 }

@@ -9,6 +9,7 @@ public static class Measures
     {
         ["foundation"] = Foundation.Run,
         ["machines"] = EngineMachines.Run,
+        ["characters"] = Characters.Run,
         ["diff"] = Diff.Run,
         ["engine"] = EngineMeasure.Run,
         ["particles"] = Particles.Run,

@@ -133,10 +133,36 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         if (own.Count == 0)
             return;
         var found = new List<string>();
-        foreach (var (path, bytes) in TableCompiler.Compile(content, found))
+        var schema = System.Reflection.Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId;
+        byte[] packed = cache.Get("tables", [schema.ToString(), .. own.Select(static f => f.Relative + f.Hash)], () => Join(TableCompiler.Compile(content, found)));
+        foreach (var (path, bytes) in Split(packed))
             Add("text", path, bytes, null);
         foreach (string error in found)
             errors.Add(error);
+    }
+
+    /// <summary>Nothing at all when there were mistakes, so that the cache keeps no failure.</summary>
+    private static byte[]? Join(IReadOnlyDictionary<string, byte[]> files)
+    {
+        if (files.Count == 0)
+            return null;
+        using var stream = new MemoryStream();
+        using var writer = new BinaryWriter(stream);
+        foreach (var (path, bytes) in files)
+        {
+            writer.Write(path);
+            writer.Write(bytes.Length);
+            writer.Write(bytes);
+        }
+        writer.Flush();
+        return stream.ToArray();
+    }
+
+    private static IEnumerable<(string Path, byte[] Bytes)> Split(byte[] joined)
+    {
+        using var reader = new BinaryReader(new MemoryStream(joined));
+        while (reader.BaseStream.Position < joined.Length)
+            yield return (reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
     }
 
     private void Add(string kind, string path, byte[] bytes, SourceFile? from)

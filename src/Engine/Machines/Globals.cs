@@ -38,7 +38,7 @@ public sealed class GlobalsDef : EngineObject
 
     internal static GlobalsDef Load(AssetSource source) => Build(source.Node);
 
-    internal static GlobalsDef Build(ContentNode node) => new() { Variables = Array.ConvertAll(node.Items, static n => new VariableDef(n)) };
+    public static GlobalsDef Build(ContentNode node) => new() { Variables = Array.ConvertAll(node.Items, static n => new VariableDef(n)) };
 }
 
 /// <summary>A variable as a machine or the globals declare it.</summary>

@@ -7,5 +7,9 @@ public class ClearUIEventAllListener : MachineAction
 {
     [Authored] public ZyQUIEvent listenEvent;
 
-    public override void Enter() { /*shape*/ }
+    public override void Enter()
+    {
+        UIEventSystem.CleanOneEvent(listenEvent);
+        Finish();
+    }
 }

@@ -6,16 +6,48 @@ namespace ZyQ;
 public class DispatchEventEx : MachineAction
 {
     [Authored] public ZyQUIEvent dispatchEvent;
-    [Authored] public Variable[] vars;
-    [Authored] public Variable[] varArrays;
+    [Authored] public Variable[] vars = [];
+    [Authored] public Variable[] varArrays = [];
 
     /// <summary>None when no reply is awaited.</summary>
     [Authored] public ZyQUIEvent listenEvent;
 
-    [Authored] public string sendEvent;
+    [Authored] public MachineEvent sendEvent;
 
     protected bool hasListener;
     protected bool isCallbackSwitch;
 
-    public override void Enter() { /*shape*/ }
+    public override void Enter()
+    {
+        if (!isCallbackSwitch)
+        {
+            // Before the request goes out: the answer may come while it is still being handled.
+            if (listenEvent != ZyQUIEvent.None && !hasListener)
+                Listen();
+            UIEventSystem.DispachEvent(dispatchEvent, EventArguments.Pack(vars, varArrays));
+        }
+        Finish();
+    }
+
+    /// <summary>One answer has one hearer: the screen that asked last.</summary>
+    private void Listen()
+    {
+        hasListener = true;
+        UIEventSystem.CleanOneEvent(listenEvent);
+        UIEventSystem.AddEventListen(listenEvent, Answer);
+        Hold(() => UIEventSystem.RemoveEventListen(listenEvent, Answer));
+    }
+
+    private void Answer(object[] args)
+    {
+        hasListener = false;
+        Release();
+        if (Machine.ActiveState != StateName)
+        {
+            isCallbackSwitch = true;
+            Machine.SwitchState(StateName);
+            isCallbackSwitch = false;
+        }
+        Send(sendEvent);
+    }
 }

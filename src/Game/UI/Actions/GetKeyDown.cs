@@ -6,8 +6,23 @@ namespace ZyQ;
 public class GetKeyDown : MachineAction
 {
     [Authored] public Key key;
-    [Authored] public string sendEvent;
-    [Authored] public Variable storeResult;
+    [Authored] public MachineEvent sendEvent;
+    [Authored] public Param<bool> storeResult = new();
 
-    public override void Update() { /*shape*/ }
+    public override void Update()
+    {
+        bool pressed = Keys.WentDown(key);
+        if (pressed && key == Key.Escape)
+        {
+            Log.Info("---OnKeyDownEscape.CanExit---" + OnKeyDownEscape.CanExit);
+            if (!OnKeyDownEscape.CanExit)
+            {
+                OnKeyDownEscape.CloseTop();
+                return;
+            }
+        }
+        storeResult.Value = pressed;
+        if (pressed)
+            Send(sendEvent);
+    }
 }

@@ -4,8 +4,12 @@ namespace ZyQ;
 
 public class GetLanguageText : MachineAction
 {
-    [Authored] public Variable langId;
-    [Authored] public Variable storeStr;
+    [Authored] public Param<int> langId = 0;
+    [Authored] public Param<string> storeStr = new();
 
-    public override void Enter() { /*shape*/ }
+    public override void Enter()
+    {
+        storeStr.Value = Lang.Text(langId.Value);
+        Finish();
+    }
 }

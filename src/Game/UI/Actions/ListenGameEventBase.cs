@@ -8,18 +8,32 @@ public class ListenGameEventBase : MachineAction
     /// <summary>A key of <see cref="ZyQEvent"/>.</summary>
     [Authored] public int gameEvent;
 
-    [Authored] public string sendEvent;
+    [Authored] public MachineEvent sendEvent;
 
     /// <summary>Off: the event also pulls the machine back after the state was left.</summary>
     [Authored] public Param<bool> resetOnExit = true;
 
     protected bool hasListener;
 
-    public override void Reset() { /*shape*/ }
+    public override void Enter()
+    {
+        // The end of a battle drops all listeners of its events, so a lasting one is renewed at each visit.
+        bool isRenewed = hasListener;
+        Release();
+        hasListener = true;
+        BattleEventSystem.AddEventListen(gameEvent, EventCallback);
+        Hold(() => BattleEventSystem.RemoveEventListen(gameEvent, EventCallback));
+        if (!isRenewed)
+            Finish();
+    }
 
-    public override void Enter() { /*shape*/ }
+    public override void Exit()
+    {
+        if (!resetOnExit.Value)
+            return;
+        hasListener = false;
+        Release();
+    }
 
-    public override void Exit() { /*shape*/ }
-
-    public virtual void EventCallback(object[] args) { /*shape*/ }
+    public virtual void EventCallback(object[] args) => Fire(sendEvent);
 }

@@ -6,11 +6,25 @@ namespace ZyQ;
 public class ListenUIEvent : MachineAction
 {
     [Authored] public ZyQUIEvent listenEvent;
-    [Authored] public string sendEvent;
+    [Authored] public MachineEvent sendEvent;
 
     protected bool hasListener;
 
-    public override void Enter() { /*shape*/ }
+    public override void Enter()
+    {
+        if (hasListener)
+            return;
+        hasListener = true;
+        UIEventSystem.AddEventListen(listenEvent, Answer);
+        Hold(() => UIEventSystem.RemoveEventListen(listenEvent, Answer));
+        Finish();
+    }
 
-    public override void Exit() { /*shape*/ }
+    public override void Exit()
+    {
+        hasListener = false;
+        Release();
+    }
+
+    private void Answer(object[] args) => Fire(sendEvent);
 }

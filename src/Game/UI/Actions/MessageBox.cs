@@ -4,7 +4,7 @@ namespace ZyQ;
 
 public class MessageBox : MessageBoxBase
 {
-    [Authored] public Variable Content;
+    [Authored] public Param<string> Content = "";
 
-    protected override string GetContent() => default /*shape*/;
+    protected override string GetContent() => Content.Value;
 }

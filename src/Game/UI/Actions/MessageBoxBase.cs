@@ -9,12 +9,12 @@ public abstract class MessageBoxBase : MachineAction
     [Authored] public CommonContentType ContentType;
 
     /// <summary>Seconds of the countdown.</summary>
-    [Authored] public Variable CDTime;
+    [Authored] public Param<int> CDTime = 0;
 
-    [Authored] public string OK;
-    [Authored] public string Cancel;
+    [Authored] public MachineEvent OK;
+    [Authored] public MachineEvent Cancel;
 
-    public override void Enter() { /*shape*/ }
+    public override void Enter() => Common_Tips.ShowTips(TipsType, ContentType, 0, GetContent(), CDTime.Value, isOk => Send(isOk ? OK : Cancel));
 
     protected abstract string GetContent();
 }

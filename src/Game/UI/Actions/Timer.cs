@@ -8,16 +8,32 @@ public class Timer : MachineAction
     [Authored] public Param<int> timerSeconds = 1;
 
     /// <summary>Receives the whole seconds since the last event.</summary>
-    [Authored] public Variable deltaSeconds;
+    [Authored] public Param<int> deltaSeconds = new();
 
-    [Authored] public string timerEvent;
-    [Authored] public Variable timerEventOnStart;
+    [Authored] public MachineEvent timerEvent;
+    [Authored] public Param<bool> timerEventOnStart = false;
 
-    protected float lastTime;
-    protected float deltaTime;
+    protected double lastTime;
+    protected double deltaTime;
     protected bool firstRun = true;
 
-    public override void Reset() { /*shape*/ }
-
-    public override void Update() { /*shape*/ }
+    public override void Update()
+    {
+        double now = Clock.RealTime;
+        if (firstRun)
+        {
+            firstRun = false;
+            lastTime = now;
+            if (timerEventOnStart.Value)
+                Send(timerEvent);
+        }
+        deltaTime += now - lastTime;
+        lastTime = now;
+        if (deltaTime < timerSeconds.Value)
+            return;
+        int whole = (int)deltaTime;
+        deltaSeconds.Value = whole;
+        deltaTime -= whole;
+        Send(timerEvent);
+    }
 }

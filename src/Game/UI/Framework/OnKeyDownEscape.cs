@@ -9,7 +9,19 @@ public class OnKeyDownEscape : Component
 
     public static bool CanExit => escapeStack.Count == 0;
 
-    protected override void OnActivated() { /*shape*/ }
+    /// <summary>Closes the topmost panel as if its button had been tapped.</summary>
+    public static void CloseTop()
+    {
+        var top = escapeStack[^1];
+        top.Alive()?.Get<Button>().Alive()?.Click();
+        escapeStack.Remove(top);
+    }
 
-    protected override void OnDeactivated() { /*shape*/ }
+    protected override void OnActivated()
+    {
+        if (!escapeStack.Contains(this))
+            escapeStack.Add(this);
+    }
+
+    protected override void OnDeactivated() => escapeStack.Remove(this);
 }

@@ -10,5 +10,5 @@ public class StartupUILoading : Component
     /// <summary>The lowest and the highest fill per second.</summary>
     [Authored] public Vec2 speed;
 
-    protected override void OnUpdate() { /*shape*/ }
+    protected override void OnUpdate() => loadProgress.Fill += Clock.FrameTime * EngineRandom.Range(speed.X, speed.Y);
 }

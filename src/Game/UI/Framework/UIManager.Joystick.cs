@@ -5,13 +5,56 @@ namespace ZyQ;
 /// <summary>What the battle's stick does: it walks the hero, or pans the camera while he is dead.</summary>
 public partial class UIManager
 {
+    private const float SameDirection = 0.00001f;
+
     /// <summary>The direction sent last.</summary>
     public Vec2 olddir;
 
     protected bool walking;
     protected bool cameraMoving;
 
-    public void ActorWalk(Vec2 direction, Vec2 delta) { /*shape*/ }
+    private static Player Steered =>
+        GameManager.Ins.Alive() is { isRoundProcessing: true, dragMove: true } root ? root.mainPlayer.Alive() : null;
 
-    public void ActorIdle() { /*shape*/ }
+    public void ActorWalk(Vec2 direction, Vec2 delta)
+    {
+        if (Steered is not { } player)
+            return;
+        bool steers = direction.Length >= SameDirection;
+        cameraMoving = player.IsDead && (UIBattle.Ins.Alive()?.IsResurrectInfoShow() ?? false);
+        if (!steers)
+            return;
+        if (cameraMoving)
+        {
+            PanCamera(GameManager.Ins, delta);
+            return;
+        }
+        GameLogicProcess.AutoMoveStart(direction);
+        olddir = direction;
+        walking = true;
+    }
+
+    public void ActorIdle()
+    {
+        cameraMoving = false;
+        if (!walking || Steered is not { IsDead: false })
+            return;
+        GameLogicProcess.AutoMoveStop();
+        walking = false;
+        olddir = Vec2.Zero;
+    }
+
+    private static void PanCamera(GameManager root, Vec2 delta)
+    {
+        if (!root.isMoveCameraAfterDead || root.ghost.Alive() is not { } anchor)
+            return;
+        var place = anchor.Transform.Position;
+        var range = root.moveCameraAfterDeadRange;
+        float x = place.X + (GameLogicProcess.isMirror ? -delta.X : delta.X) * root.isMoveCameraAfterDeadSpeed;
+        float y = place.Y + delta.Y * root.isMoveCameraAfterDeadSpeed;
+        anchor.Transform.Position = new Vec3(
+            MathF.Min(MathF.Max(x, range.minX), range.maxX),
+            MathF.Min(MathF.Max(y, range.minY), range.maxY),
+            0);
+    }
 }

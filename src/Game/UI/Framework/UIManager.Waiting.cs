@@ -1,3 +1,4 @@
+using System.Collections;
 using ZyQBase;
 
 namespace ZyQ;
@@ -8,11 +9,29 @@ public partial class UIManager
     protected int waitNetSecond;
     protected int waitReconnectSecond;
 
-    public void ShowWaitNetUI(int waitSecond) { /*shape*/ }
+    public void ShowWaitNetUI(int waitSecond)
+    {
+        waitNetSecond = waitSecond;
+        SendEvent(WaitNetMachine, "ShowWaitNetUI");
+        GameManager.IsNetWorkConnet(true);
+        Run(CloseAfter(waitNetSecond, CloseWaitNetEvent));
+    }
 
     public void CloseWaitNetEvent() => SendEvent(WaitNetMachine, "CloseWaitNetUI");
 
-    public void ShowWaitReconnectUI(int waitSecond) { /*shape*/ }
+    public void ShowWaitReconnectUI(int waitSecond)
+    {
+        waitReconnectSecond = waitSecond;
+        BroadcastEvent("ShowWaitReconnectUI");
+        GameManager.IsNetWorkConnet(true);
+        Run(CloseAfter(waitReconnectSecond, CloseWaitReconnectEvent));
+    }
 
     public void CloseWaitReconnectEvent() => SendEvent("CloseWaitReconnectUI");
+
+    private static IEnumerator CloseAfter(int seconds, Action close)
+    {
+        yield return Wait.Seconds(seconds);
+        close();
+    }
 }

@@ -34,36 +34,62 @@ public partial class UIManager : Component
     protected readonly Dictionary<string, Machine> stateMachineDic = new();
 
     /// <summary>None while no scene object named "UIManager" is active.</summary>
-    public static UIManager Ins => _ins.Alive() /*shape*/;
+    public static UIManager Ins => _ins.Alive() ?? (_ins = Scene.Find("UIManager").Alive()?.Get<UIManager>());
 
-    public Canvas canvas => _canvas /*shape*/;
+    public Canvas canvas => _canvas = _canvas.Alive() ?? Get<Canvas>();
 
-    protected override void OnCreated() => _ins = this /*shape*/;
+    protected override void OnCreated()
+    {
+        _ins = this;
+        var machines = new List<Machine>();
+        Object.GetAll(machines);
+        foreach (var machine in machines)
+            stateMachineDic.TryAdd(machine.MachineName, machine);
+        canvasScaler = Object.GetInParents<CanvasScaler>();
+        if (canvasScaler.Alive() is not null)
+            sizeScale = new Vec2(Screen.Width / canvasScaler.Reference.X, Screen.Height / canvasScaler.Reference.Y);
+    }
 
     /// <summary>To the main screen flow.</summary>
     public void SendEvent(string eventName) => SendEvent(MainMachine, eventName);
 
-    public void SendEvent(string fsmName, string eventName) { /*shape*/ }
+    public void SendEvent(string fsmName, string eventName) => FindMachine(fsmName).Alive()?.Send(eventName);
 
-    public void BroadcastEvent(string eventName, bool sendToChildren = true, bool excludeSelf = false) { /*shape*/ }
+    public void BroadcastEvent(string eventName, bool sendToChildren = true, bool excludeSelf = false) =>
+        Machine.Broadcast(eventName, Object, sendToChildren, excludeSelf ? Get<Machine>() : null);
 
-    public void SetFsmVariableValue(string fsmName, string variableName, SceneObject value) { /*shape*/ }
+    public void SetFsmVariableValue(string fsmName, string variableName, SceneObject value) => SetOwn(fsmName, variableName, VariableKind.SceneObject, value);
 
-    public void SetFsmVariableValue(string fsmName, string variableName, int value) { /*shape*/ }
+    public void SetFsmVariableValue(string fsmName, string variableName, int value) => SetOwn(fsmName, variableName, VariableKind.Int, value);
 
-    public void SetGlobalVariableValue(string name, int value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, int value) => SetGlobal(name, VariableKind.Int, value);
 
-    public void SetGlobalVariableValue(string name, bool value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, bool value) => SetGlobal(name, VariableKind.Bool, value);
 
-    public void SetGlobalVariableValue(string name, float value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, float value) => SetGlobal(name, VariableKind.Float, value);
 
-    public void SetGlobalVariableValue(string name, string value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, string value) => SetGlobal(name, VariableKind.Text, value);
 
-    public void SetGlobalVariableValue(string name, Enum value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, Enum value) => SetGlobal(name, VariableKind.Enum, value);
 
-    public void SetGlobalVariableValue(string name, EngineObject value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, EngineObject value) => SetGlobal(name, VariableKind.Object, value);
 
-    public void SetGlobalVariableValue(string name, List<int> value) { /*shape*/ }
+    public void SetGlobalVariableValue(string name, List<int> value) => SetGlobal(name, VariableKind.Array, value);
 
-    public string GetCharactorId(string resId) => default /*shape*/;
+    /// <summary>The number within the name of a hero's resources.</summary>
+    public string GetCharactorId(string resId) => resId is null ? "000" : resId.Replace("Char_", "", StringComparison.Ordinal);
+
+    private Machine FindMachine(string name) => stateMachineDic.TryGetValue(name, out var machine) ? machine.Alive() : null;
+
+    private void SetOwn(string fsmName, string variableName, VariableKind kind, object value)
+    {
+        if (FindMachine(fsmName).Alive()?.Variable(variableName) is { IsGlobal: false } variable && variable.Kind == kind)
+            variable.TrySetRaw(value);
+    }
+
+    private static void SetGlobal(string name, VariableKind kind, object value)
+    {
+        if (Globals.Find(name) is { } variable && variable.Kind == kind)
+            variable.TrySetRaw(value);
+    }
 }

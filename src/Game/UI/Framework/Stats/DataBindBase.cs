@@ -21,6 +21,8 @@ public abstract class DataBindBase : Component
 
     public bool isInited;
 
+    private SceneObject bound;
+
     protected override void OnStart() => DataBindManager.RegistDataBind(this);
 
     protected override void OnDestroyed() => DataBindManager.UnRegistDataBind(this);
@@ -44,4 +46,21 @@ public abstract class DataBindBase : Component
     protected abstract void InitImpl();
 
     protected abstract void UnitImpl();
+
+    /// <summary>False when the main player is wanted and there is none. What a bind listened to is kept until it lets go, since the main player may be gone by then.</summary>
+    protected bool FindSource(out SceneObject source)
+    {
+        source = isMainPlayerData ? bound : bindObject;
+        if (!isMainPlayerData)
+            return true;
+        if (isInited)
+            source = bound = GameManager.Ins.Alive()?.mainPlayer.Alive()?.Object;
+        return !ReferenceEquals(source, null);
+    }
+
+    protected void ExpectType(int type, string message)
+    {
+        if (dataType != type)
+            throw new InvalidOperationException(message);
+    }
 }

@@ -7,11 +7,29 @@ public static class DataBindManager
 {
     public static readonly List<DataBindBase> dataBinds = new();
 
-    public static void RegistDataBind(DataBindBase bind) { /*shape*/ }
+    public static void RegistDataBind(DataBindBase bind)
+    {
+        if (dataBinds.Contains(bind))
+            return;
+        dataBinds.Add(bind);
+        bind.Init();
+    }
 
-    public static void UnRegistDataBind(DataBindBase bind) { /*shape*/ }
+    public static void UnRegistDataBind(DataBindBase bind)
+    {
+        if (dataBinds.Remove(bind))
+            bind.Unit();
+    }
 
-    public static void InitDataBind() { /*shape*/ }
+    public static void InitDataBind()
+    {
+        foreach (var bind in dataBinds)
+            bind.Init();
+    }
 
-    public static void UnitDataBind() { /*shape*/ }
+    public static void UnitDataBind()
+    {
+        foreach (var bind in dataBinds)
+            bind.Unit();
+    }
 }

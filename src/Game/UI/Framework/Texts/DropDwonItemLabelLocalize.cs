@@ -9,7 +9,21 @@ public class DropDwonItemLabelLocalize : Component
     protected Text textComp;
     protected string text;
 
-    protected override void OnStart() { /*shape*/ }
+    protected override void OnStart()
+    {
+        textComp = Get<Text>();
+        text = textComp.Value;
+    }
 
-    protected override void OnLateUpdate() { /*shape*/ }
+    protected override void OnLateUpdate()
+    {
+        if (bDoLocalized && textComp.Value == text)
+            return;
+        bDoLocalized = true;
+        text = textComp.Value;
+        if (Get<LocalisedLabel>() is not { } label)
+            return;
+        label.Term = label.SecondTerm = text;
+        label.Refresh();
+    }
 }

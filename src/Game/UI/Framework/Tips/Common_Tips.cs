@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -5,6 +6,9 @@ namespace ZyQ;
 /// <summary>The modal dialog. It shows its queue entry by entry and is gone when that is empty.</summary>
 public class Common_Tips : Component
 {
+    private const string ObjectName = "Common_Tips";
+    private const string TemplatePath = "Prefab/UI/UI_Common/Common_Tips";
+
     protected static Common_Tips _ins;
     protected static readonly Queue<Tips_Data> inittips = new();
 
@@ -19,16 +23,88 @@ public class Common_Tips : Component
 
     protected Tips_Data data;
     protected Action<bool> finish;
+    private int shownSeconds;
 
     /// <summary>The dialog on the screen, or none.</summary>
-    public static Common_Tips Tips => _ins.Alive() /*shape*/;
+    public static Common_Tips Tips
+    {
+        get
+        {
+            if (Scene.Find(ObjectName).Alive()?.Get<Common_Tips>() is { } found)
+                _ins = found;
+            return _ins.Alive();
+        }
+    }
 
     /// <summary>The callback gets true for the OK button.</summary>
-    public static void ShowTips(CommonTipsType tipsType, CommonContentType contentType, int title, string content, int cdtime, Action<bool> action) { /*shape*/ }
+    public static void ShowTips(CommonTipsType tipsType, CommonContentType contentType, int title, string content, int cdtime, Action<bool> action)
+    {
+        var screens = UIManager.Ins;
+        if (screens.Alive() is null)
+            return;
+        inittips.Enqueue(new Tips_Data
+        {
+            TipsType = tipsType,
+            ContentType = contentType,
+            Title = title,
+            Content = content,
+            CDTime = cdtime,
+            action = action,
+            starttime = (float)Clock.RealTime,
+        });
+        if (Tips.Alive() is not null || ResourceMgr.Instance.Instantiate<Common_Tips>(TemplatePath, ObjectName, true) is not { } dialog)
+            return;
+        dialog.Object.SetParent(screens.Object, keepWorld: false);
+        dialog.Object.Transform.LocalScale = Vec3.One;
+        dialog.Object.Transform.LocalPosition = Vec3.Zero;
+        if (dialog.Object.Rect is { } rect)
+            rect.SizeDelta = Vec2.Zero;
+        dialog.Init(inittips.Dequeue());
+    }
 
-    public void Init(Tips_Data entry) { /*shape*/ }
+    public void Init(Tips_Data entry)
+    {
+        data = entry;
+        ButtonOK.Object.SetActive(true);
+        ButtonCancel.Object.SetActive(data.TipsType == CommonTipsType.Common_CancelOK);
+        bool counts = data.ContentType == CommonContentType.Common_CD;
+        ContentText.Object.SetActive(!counts);
+        CDText.Object.SetActive(counts);
+        (counts ? CDText : ContentText).Value = data.Content;
+        finish = data.action;
+        shownSeconds = int.MinValue;
+        Object.SetActive(true);
+    }
 
-    protected override void OnStart() { /*shape*/ }
+    protected override void OnStart()
+    {
+        ButtonOK.Clicked.Add(() => Answer(true));
+        ButtonCancel.Clicked.Add(() => Answer(false));
+        ButtonBackGround.Clicked.Add(() => Answer(false));
+    }
 
-    protected override void OnUpdate() { /*shape*/ }
+    protected override void OnUpdate()
+    {
+        if (data.ContentType != CommonContentType.Common_CD)
+            return;
+        int left = data.CDTime - (int)(Clock.RealTime - data.starttime);
+        if (left == shownSeconds)
+            return;
+        shownSeconds = left;
+        Write(HourTimeText, left / 3600);
+        Write(MinuteTimeText, left / 60 - left / 3600 * 60);
+        Write(SecondTimeText, left % 60);
+    }
+
+    private static void Write(Text field, int value) => field.Value = value.ToString("D2", CultureInfo.InvariantCulture);
+
+    private void Answer(bool isOk)
+    {
+        Object.SetActive(false);
+        finish?.Invoke(isOk);
+        if (inittips.Count > 0)
+            Init(inittips.Dequeue());
+        else
+            Object.Destroy();
+    }
 }

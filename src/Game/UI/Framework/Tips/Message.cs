@@ -10,5 +10,25 @@ public class Message : Component
     protected Vec2 initPos;
 
     /// <summary>The target is the distance that the text rises.</summary>
-    public void Show(string text, Vec2 startPos, float duration, float fadeInTime, float targetPos) { /*shape*/ }
+    public void Show(string text, Vec2 startPos, float duration, float fadeInTime, float targetPos)
+    {
+        if (textUI.Alive() is null)
+        {
+            textUI = Get<Text>();
+            origColor = textUI.Color;
+        }
+        textUI.Value = text;
+        textUI.Color = origColor;
+        initPos = startPos;
+        Object.Rect.Anchored = startPos;
+        AutoTick.DelayExecute(duration, () => AutoTick.FadeIn(fadeInTime, 0, targetPos, risen => Rise(risen, targetPos), () => MessageManager.DestoryMessage(this)));
+    }
+
+    private void Rise(float risen, float targetPos)
+    {
+        if (this.Alive() is null)
+            return;
+        Object.Rect.Anchored = new Vec2(initPos.X, initPos.Y + risen);
+        textUI.Color = origColor.WithAlpha(1 - risen / targetPos);
+    }
 }

@@ -14,6 +14,7 @@ internal static class Photographer
             if (!window.Frame())
                 return 1;
         }
+        window.Advance();
         window.Paint();
         var picture = window.TakePicture();
         window.Present();

@@ -1,0 +1,86 @@
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+/// <summary>Each mode from loading to settlement, with the game's own content.</summary>
+public sealed class MatchTests
+{
+    [Fact]
+    public void AnArenaMatchIsWonAtTheEnemysBase()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var arena = (MobaGameMode)match.Root.gameMode;
+        Assert.Equal((3, 3), (arena.bluePlayers.Count, arena.redPlayers.Count));
+        Assert.Equal(7, ActorManager.GetTowers().Count);
+        Assert.NotNull(arena.altarActor);
+        match.Play(40);
+        Assert.Equal(6, ActorManager.GetWildMonsters().Count);
+
+        foreach (var guard in ActorManager.GetDefenseTowers(Camp.Red, false).ToArray())
+        {
+            Assert.False(match.Root.IsOverTime);
+            guard.CurHP = 0;
+            match.Play(0.2);
+        }
+        Assert.True(match.Root.IsOverTime);
+        match.Root.redTower.CurHP = 0;
+        match.ExpectSettlement(RoundResult.Win, 5);
+        Assert.Equal(match.Root.redTower.LogicPos.ToVector2.X, arena.curCameraMovePos.X, 30f);
+        match.Leave();
+    }
+
+    [Fact]
+    public void TheLastInTheDungeonWins()
+    {
+        using var match = new TestMatch(GameModeType.Dungeon).Load();
+        var dungeon = (DungeonBattleGameMode)match.Root.gameMode;
+        Assert.Equal(10, dungeon.battlePlayers.Select(player => player.camp).Distinct().Count());
+        match.Play(50);
+        Assert.Equal(4, ActorManager.GetWildMonsters().Count);
+        Assert.True(dungeon.safeAreaRange.Width is > 2000 and < 2400);
+
+        foreach (var player in dungeon.battlePlayers.Where(player => !player.IsMe()).ToArray())
+        {
+            player.CurHP = 0;
+            match.Play(0.5);
+            Assert.True(player.IsGhost());
+            player.CurHP = 0;
+            match.Play(0.5);
+        }
+        match.ExpectSettlement(RoundResult.Win, 5);
+        Assert.Equal(1, BettleField.GetIntValue((int)StatField.DungeonRank));
+        Assert.True(dungeon.Show);
+        match.Leave();
+    }
+
+    [Fact]
+    public void TheAbyssEndsWithItsTime()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2).Load();
+        var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
+        Assert.Equal(8, abyss.battlePlayers.Count);
+        match.Play(60);
+        Assert.True(abyss.IsAltarOpen());
+        abyss.AddPlayerForce(match.Root.mainPlayer, 100);
+        abyss.curAbysmDungeonBattleTime = 3;
+        match.ExpectSettlement(RoundResult.First, 10);
+        Assert.Equal(1, BettleField.GetIntValue((int)StatField.DungeonRank));
+        match.Leave();
+    }
+
+    [Fact]
+    public void TheForceRiteIsWonByWhoLeadsLongEnough()
+    {
+        using var match = new TestMatch(GameModeType.ForceRite).Load();
+        var rite = (ForceRiteGameMode)match.Root.gameMode;
+        match.Play(20);
+        Assert.NotEmpty(rite.forces);
+        rite.AddPlayerForce(rite.redPlayers[0], DataManager.Constant.Fr__WinMineral);
+        Assert.True(rite.IsWinCountDown(Camp.Red));
+        match.Play(DataManager.Constant.Fr__Count - 1);
+        Assert.True(match.Root.isRoundProcessing);
+        match.ExpectSettlement(RoundResult.Lose, 9);
+        match.Leave();
+    }
+}

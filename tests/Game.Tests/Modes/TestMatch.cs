@@ -1,0 +1,106 @@
+using System.IO;
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+/// <summary>
+/// A practice match with the game's own content, headless: loaded, played and settled by the real root.
+/// <code>
+/// using var match = new TestMatch(GameModeType.MOBA, seed: 3);
+/// match.Load();                    // until the round runs
+/// match.Play(20);                  // twenty seconds of battle, drawn 15 times a second
+/// </code>
+/// An error in the log fails the test, unless it is about missing effects or skills.
+/// </summary>
+internal sealed class TestMatch : IDisposable
+{
+    private const int Fps = 15;
+    private const float Longest = 30;
+
+    private readonly ContentPack pack = ContentPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
+
+    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true)
+    {
+        TestBattle.ResetAll();
+        Log.Kept = true;
+        Log.Take();
+        Host = new HeadlessHost();
+        GameContent.Register();
+        Assets.Mount(pack);
+        Root = GameScene.Build();
+        Host.Frame();
+        Root.recordBattle = false;
+        Root.spawnAIPlayer = bots;
+        Root.playerCount = playersPerCamp;
+        Assert.True(LocalBattle.Start(mode, DataManager.GameData.HeroInfo[0].Id, AIDifficultyLevel.Master, seed));
+    }
+
+    public HeadlessHost Host { get; }
+    public GameManager Root { get; }
+
+    /// <summary>Logic steps so far.</summary>
+    public int Steps => GameLogicProcess.FrameCount;
+
+    /// <summary>Draws until the round runs.</summary>
+    public TestMatch Load()
+    {
+        for (int i = 0; i < Longest * Fps && !LocalBattle.IsRunning; i++)
+            Host.Frame(1f / Fps);
+        Check();
+        Assert.True(LocalBattle.IsRunning);
+        return this;
+    }
+
+    public void Play(double seconds)
+    {
+        for (int i = 0; i < seconds * Fps; i++)
+            Host.Frame(1f / Fps);
+        Check();
+    }
+
+    /// <summary>Draws until the condition holds; false when the time is up first.</summary>
+    public bool PlayUntil(Func<bool> isReached, double seconds)
+    {
+        for (int i = 0; i < seconds * Fps && !isReached(); i++)
+            Host.Frame(1f / Fps);
+        Check();
+        return isReached();
+    }
+
+    /// <summary>Draws until the settlement is shown and holds the result against it.</summary>
+    public void ExpectSettlement(RoundResult result, double seconds)
+    {
+        var mode = (BattleGameMode)Root.gameMode;
+        Assert.True(PlayUntil(() => mode.hasShowBattleSettle, seconds + 1));
+        Assert.Equal(result, Root.roundResult);
+    }
+
+    /// <summary>Back to the menu, as the settlement's button does.</summary>
+    public void Leave()
+    {
+        Root.InnerEndRound();
+        Assert.Null(Root.gameMode);
+        Play(0.2);
+    }
+
+    public void Check()
+    {
+        if (StepFaults.First is { } fault)
+            throw new InvalidOperationException($"step {Steps} failed", fault);
+        var errors = Log.Take(LogLevel.Error).Where(static line => !IsAboutMissingArt(line)).ToList();
+        Assert.True(errors.Count == 0, string.Join('\n', errors.Distinct().Take(20)));
+    }
+
+    /// <summary>Effects, widgets and hero skills are authored apart from the rules that are tested here.</summary>
+    private static bool IsAboutMissingArt(string line) =>
+        line.Contains("特效") || line.Contains("技能") || line.Contains("could not be loaded") || line.Contains("skillInfo is Null");
+
+    public void Dispose()
+    {
+        TestBattle.ResetAll();
+        Assets.Unmount(pack);
+        Log.Kept = false;
+    }
+}

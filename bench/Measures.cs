@@ -7,11 +7,13 @@ public static class Measures
 {
     public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
     {
-        ["foundation"] = Foundation.Run,
-        ["machines"] = EngineMachines.Run,
+        ["catch-up"] = Battles.CatchUp,
         ["characters"] = Characters.Run,
         ["diff"] = Diff.Run,
         ["engine"] = EngineMeasure.Run,
+        ["foundation"] = Foundation.Run,
+        ["latency"] = Battles.Latency,
+        ["machines"] = EngineMachines.Run,
         ["particles"] = Particles.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,

@@ -1,3 +1,4 @@
+using System.IO;
 using Game.Tests.Battle;
 using ZyQ;
 using ZyQBase;
@@ -36,10 +37,99 @@ public sealed class LocalBattleTests : IDisposable
         Assert.InRange(GameLogicProcess.FrameCount, 70, 80);
     }
 
+    [Theory]
+    [InlineData(GameModeType.MOBA)]
+    [InlineData(GameModeType.ForceRite)]
+    [InlineData(GameModeType.AbysmDungeon)]
+    public void ASavedMatchReplaysToTheSameDigests(GameModeType mode)
+    {
+        var (record, trace) = PlayMatch(mode);
+        string before = Folders.Writable;
+        string folder = Directory.CreateTempSubdirectory("match").FullName;
+        try
+        {
+            Folders.Writable = folder;
+            GameLogicProcess.battleRecord = record;
+            GameLogicProcess.SaveBattleRecord("match");
+            Assert.True(GameLogicProcess.StartBattleReplay("match"));
+            WaitForRound();
+            host.Run(12, 1f / 30);
+            AssertSame(trace);
+        }
+        finally
+        {
+            GameLogicProcess.Stop();
+            Folders.Writable = before;
+            Directory.Delete(folder, true);
+        }
+    }
+
+    [Fact]
+    public void WhoComesBackFindsTheSameBattle()
+    {
+        var (record, trace) = PlayMatch(GameModeType.MOBA);
+        root.isPracticeMode = true;
+        root.practiceDifficultyLevel = record.difficulty;
+        GameLogicProcess.foker = new NetFoker();
+        var missed = new game.ReBattleInfo { roomNtf = record.roomData, frameCount = record.replayData.Count };
+        missed.reFrames.AddRange(record.replayData.Where(frame => frame.gCmds.Count > 0));
+        root.RejoinGameMode(record.roomData, missed);
+        float progress = 0;
+        for (int i = 0; i < 600 && root.IsLoading(); i++)
+        {
+            Assert.True(root.GetLoadingProcess() >= progress);
+            progress = root.GetLoadingProcess();
+            host.Frame();
+        }
+        Assert.False(root.IsLoading());
+        Assert.Equal(record.replayData.Count, GameLogicProcess.FrameCount);
+        AssertSame(trace);
+    }
+
+    /// <summary>Eight seconds of a match in which the player walks and strikes, and is torn down again.</summary>
+    private (Replay Record, byte[] Trace) PlayMatch(GameModeType mode)
+    {
+        Start(mode);
+        var record = GameLogicProcess.battleRecord;
+        for (int i = 0; i < 8; i++)
+        {
+            GameLogicProcess.AutoMoveStart(new Vec2(MathF.Cos(i), MathF.Sin(i)));
+            host.Run(0.7);
+            GameLogicProcess.Attack(Vec2.Zero, new Vec2(1, 0));
+            host.Run(0.3);
+        }
+        Assert.Null(StepFaults.First);
+        byte[] trace = Trace();
+        LocalBattle.Leave();
+        return (record, trace);
+    }
+
+    private static void AssertSame(byte[] trace)
+    {
+        Assert.Null(StepFaults.First);
+        var steps = DigestTrace.Read(new MemoryStream(trace)).ToList();
+        var difference = DigestTrace.FindFirst(steps, DigestTrace.Read(new MemoryStream(Trace())), out int compared);
+        Assert.Null(difference);
+        Assert.Equal(steps.Count, compared);
+        Assert.True(compared > 100);
+    }
+
+    private static byte[] Trace()
+    {
+        var stream = new MemoryStream();
+        BattleDigests.Save(stream);
+        return stream.ToArray();
+    }
+
     private void Start(GameModeType mode)
     {
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         Assert.True(LocalBattle.Start(mode, hero, AIDifficultyLevel.Master, 5));
+        WaitForRound();
+    }
+
+    private void WaitForRound()
+    {
         for (int i = 0; i < 1200 && !LocalBattle.IsRunning; i++)
             host.Frame();
         Assert.True(LocalBattle.IsRunning, "the round never began");

@@ -12,6 +12,7 @@ internal static class MapCompiler
     public const string GridFolder = "Map/";
 
     public const string TemplateFolder = "Prefab/Map/";
+    public const string PictureFolder = "MiniMap/";
 
     /// <param name="readTable">Gives the text of a table by its name, or null.</param>
     /// <param name="add">Takes kind, path and bytes of each thing made.</param>
@@ -22,6 +23,13 @@ internal static class MapCompiler
         new MapPlaces(map, grids).Check(readTable);
         add("grid", GridFolder + map.GridName, grids.LogicFile());
         add("grid", GridFolder + map.GridName + "_Nav", grids.PathFile());
+        if (map.Node["picture"] is { } name)
+        {
+            var picture = new MapPicture(map);
+            string path = PictureFolder + name.Text;
+            add("page", path, picture.Draw());
+            add("sprite", path, ContentNode.ParseYaml(picture.Describe(path), file).ToBytes());
+        }
         string template = new MapTemplate(map).Write();
         add("template", TemplateFolder + map.Name, ContentNode.ParseYaml(template, file).ToBytes());
     }

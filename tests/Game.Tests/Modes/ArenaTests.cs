@@ -1,0 +1,109 @@
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+public sealed class ArenaTests : IDisposable
+{
+    private readonly TestMatch match = new TestMatch(GameModeType.MOBA, bots: false).Load();
+
+    public void Dispose() => match.Dispose();
+
+    private MobaGameMode Arena => (MobaGameMode)match.Root.gameMode;
+    private Player Me => match.Root.mainPlayer;
+
+    [Theory]
+    [InlineData(0, 5)]
+    [InlineData(2, 3)]
+    [InlineData(5, 0)]
+    public void ADeadHeroComesBackWhereHeStarted(int reduces, int wait)
+    {
+        Me.reliveReduces = reduces;
+        Me.CurHP = 0;
+        double seconds = wait - 0.3;
+        if (seconds > 0)
+        {
+            match.Play(seconds);
+            Assert.True(Me.IsDead);
+        }
+        match.Play(0.5);
+        Assert.True(Me.IsAlive && Me.IsLogicCollisionEnable());
+        Assert.Equal(Me.spawnPoint.X, Me.LogicPos.ToVector2.X, 1f);
+        Assert.Equal(5, Arena.playerReliveTimes[Me]);
+    }
+
+    [Fact]
+    public void TheAltarOpensStrikesBackFallsAndOpensAgain()
+    {
+        var altar = Arena.altarActor;
+        Assert.False(Arena.IsAltarOpen());
+        Assert.True(match.PlayUntil(altar.IsOpen, 70));
+        // Fifteen steps make a counted second, and the last count comes a step before the opening.
+        Assert.Equal(60 * 15 + 2, match.Steps);
+
+        Me.Pos = altar.LogicPos + new FixVector2(60, 0);
+        match.Play(6);
+        Assert.True(Me.IsFullHP);
+        altar.DecreaseHP(Me, 100, AttackType.Skill);
+        Assert.False(altar.isSearchRange);
+        match.Play(2);
+        Assert.False(Me.IsFullHP);
+
+        object held = null;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_HOLD_ALTAR, args => held = args[0]);
+        altar.CurHP = 0;
+        Assert.Equal(false, held);
+        Me.Pos = new FixVector2(300, 750);
+        match.Play(100);
+        Assert.False(altar.IsOpen());
+        match.Play(8);
+        Assert.True(altar.IsOpen() && altar.IsFullHP);
+    }
+
+    [Fact]
+    public void WoundsCloseOnlyAfterAWhileWithoutHarm()
+    {
+        match.Play(1);
+        Me.CurHP = 100;
+        Me.BreakAutoRecoverHP();
+        match.Play(5);
+        Assert.Equal(100, Me.hp);
+        match.Play(4);
+        Assert.True(Me.hp > 100);
+    }
+
+    [Fact]
+    public void ARandomPlaceIsWalkableEvenWithoutBounds()
+    {
+        for (int i = 0; i < 20; i++)
+            Assert.True(NavMap.CurrentMap.IsValid(Arena.RandomSafeAreaPos()));
+        Assert.True(Arena.InSafeArea(-1e9f, 1e9f));
+        Assert.False(Arena.InOverlapsPosionArea(0, 0, 100));
+        Arena.safeAreaRange = new Box2(100, 100, 50, 50);
+        Assert.True(Arena.InOverlapsPosionArea(120, 120, 31));
+        Arena.safeAreaRange = default;
+        Assert.False(Arena.InOverlapsPosionArea(120, 120, 31));
+    }
+
+    [Fact]
+    public void TheServersResultHoldsForAllWhoPlayed()
+    {
+        var result = new game.BattleInfo { winId = 1, time = 75, team1Diamonds = 3, team2Diamonds = 9 };
+        int icon = DataManager.GameData.SingleHonorConfig.First(row => row.SingleHonor == SingleHonor.MostHero).HonorIconId;
+        var member = new game.BattleMember { userId = Me.userID, kill = 4, score = "7.5" };
+        member.honors.Add(icon);
+        result.team2.Add(member);
+        GameLogicProcess.gameOverNtf = new game.GameOverNtf { battleResult = new game.GameOverReq { binfo = result } };
+        Arena.SetBattleSettleInfoFromServer();
+        Assert.Equal(RoundResult.Lose, match.Root.roundResult);
+        Assert.Equal((9, 3), (BettleField.GetIntValue((int)StatField.MyScore), BettleField.GetIntValue((int)StatField.EnemyScore)));
+        Assert.Equal("1:15", BettleField.GetStrValue((int)StatField.BettleCD));
+        Assert.Equal(4, BettleField.GetIntValue(Me.Object, (int)StatField.KillCount));
+        Assert.True(BettleField.GetBoolValue(Me.Object, (int)StatField.MostHero));
+        Assert.False(BettleField.GetBoolValue(Me.Object, (int)StatField.MostKill));
+
+        member.kill = 9;
+        Arena.SetBattleSettleInfoFromServer();
+        Assert.Equal(4, BettleField.GetIntValue(Me.Object, (int)StatField.KillCount));
+    }
+}

@@ -1,0 +1,67 @@
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+public sealed class DungeonTests : IDisposable
+{
+    private readonly TestMatch match = new TestMatch(GameModeType.Dungeon).Load();
+
+    public void Dispose() => match.Dispose();
+
+    private DungeonBattleGameMode Dungeon => (DungeonBattleGameMode)match.Root.gameMode;
+    private Player Other => Dungeon.battlePlayers.First(player => !player.IsMe());
+
+    [Fact]
+    public void AGhostComesBackWhenItsTimeIsUpAndCanBecomeOneAgain()
+    {
+        var player = Other;
+        player.GrowPropertyCount = 3;
+        int grows = Dungeon.grows.Count;
+        for (int life = 0; life < 2; life++)
+        {
+            player.CurHP = 0;
+            match.Play(1);
+            Assert.True(player.IsGhost() && player.IsAlive);
+            match.Play(Dungeon.ghostData.AnimalTime);
+            Assert.False(player.IsGhost());
+            Assert.True(player.IsAlive);
+            Assert.Equal(0, player.GrowPropertyCount);
+        }
+        Assert.Equal(grows, Dungeon.grows.Count);
+        Assert.Equal(10, Dungeon.allLifeAmount);
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(3, 2)]
+    [InlineData(50, 3)]
+    public void WhoDiesAsAGhostIsOutAndLeavesWhatHeGrew(int carried, int dropped)
+    {
+        var player = Other;
+        int grows = Dungeon.grows.Count;
+        player.CurHP = 0;
+        match.Play(1);
+        player.GrowPropertyCount = carried;
+        player.CurHP = 0;
+        match.Play(0.2);
+        Assert.Equal(grows + dropped, Dungeon.grows.Count);
+        Assert.DoesNotContain(player, Dungeon.battlePlayers);
+        Assert.Equal(9, BettleField.GetIntValue((int)StatField.DungeonAllAlive));
+    }
+
+    [Fact]
+    public void TheOthersFightOnBehindADefeat()
+    {
+        var me = match.Root.mainPlayer;
+        me.CurHP = 0;
+        match.Play(1);
+        me.CurHP = 0;
+        match.Play(0.5);
+        Assert.Equal(10, BettleField.GetIntValue((int)StatField.DungeonRank));
+        int steps = match.Steps;
+        match.Play(2);
+        Assert.True(match.Steps > steps + 20);
+        match.ExpectSettlement(RoundResult.Lose, 5);
+    }
+}

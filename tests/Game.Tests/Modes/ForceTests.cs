@@ -1,0 +1,88 @@
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+/// <summary>The modes that are about force: who leads, who counts down, what the dead leave.</summary>
+public sealed class ForceTests
+{
+    // Totals of Blue and Red in turn, as shares of what is needed to win, and whose countdown runs behind the last of them.
+    [Theory]
+    [InlineData(Camp.Blue, 10, 8)]
+    [InlineData(Camp.Yellow, 10, 8, 10, 10)]
+    [InlineData(Camp.Red, 10, 8, 10, 11)]
+    [InlineData(Camp.Blue, 11, 12, 13, 12)]
+    [InlineData(Camp.Red, 12, 0, 12, 13)]
+    [InlineData(Camp.Yellow, 10, 2, 9, 2)]
+    [InlineData(Camp.Yellow, 9, 0)]
+    public void TheCountdownBelongsToWhoLeadsWithEnough(Camp expected, params int[] totals)
+    {
+        using var match = new TestMatch(GameModeType.ForceRite).Load();
+        var rite = (ForceRiteGameMode)match.Root.gameMode;
+        int extra = DataManager.Constant.Fr__WinMineral - 10;
+        for (int i = 0; i < totals.Length; i += 2)
+        {
+            rite.bluePlayers[0].Force = totals[i] + extra;
+            rite.redPlayers[0].Force = totals[i + 1] + extra;
+            rite.OnForceChanged();
+        }
+        Assert.Equal(expected, rite.curCountDownCamp);
+        Assert.Equal(expected != Camp.Yellow, rite.itCountDown is not null);
+    }
+
+    [Theory]
+    [InlineData(new[] { 30, 20, 20, 10 }, new[] { 1, 3, 3, 4 })]
+    [InlineData(new[] { 7, 7, 7, 7 }, new[] { 4, 4, 4, 4 })]
+    [InlineData(new[] { 0, 0, 0, 0 }, new[] { 4, 4, 4, 4 })]
+    [InlineData(new[] { 30, 20, 20, 20 }, new[] { 1, 4, 4, 4 })]
+    [InlineData(new[] { 5, 9, 9, 6 }, new[] { 4, 2, 2, 3 })]
+    public void EqualCampsShareTheLowestPlaceOfTheirTie(int[] forces, int[] places)
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
+        var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
+        foreach (var player in abyss.battlePlayers)
+            player.Force = forces[(int)player.camp - 1];
+        abyss.OnForceChanged(false);
+        for (int position = 0; position < 4; position++)
+        {
+            int place = abyss.Rank(position) - RoundResult.First + 1;
+            Assert.Equal(places[abyss.teamForceDicStart[position].team], place);
+        }
+    }
+
+    [Theory]
+    [InlineData(5, 3)]
+    [InlineData(1, 1)]
+    [InlineData(0, 0)]
+    public void TheDeadOfTheAbyssLeaveHalfOfTheirForce(int force, int dropped)
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
+        var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
+        var me = match.Root.mainPlayer;
+        me.Force = force;
+        me.GrowPropertyCount = 9;
+        int grows = abyss.grows.Count;
+        me.CurHP = 0;
+        match.Play(0.2);
+        Assert.Equal((force - dropped, dropped), (me.Force, abyss.forces.Count));
+        Assert.Equal((7, grows + 2), (me.GrowPropertyCount, abyss.grows.Count));
+    }
+
+    [Fact]
+    public void TheBossBurstsOutAsItWeakens()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
+        var boss = ((AbysmDungeonGameMode)match.Root.gameMode).altarActor;
+        match.PlayUntil(boss.IsOpen, 60);
+        match.Root.mainPlayer.Pos = boss.LogicPos + new FixVector2(80, 0);
+        boss.CurHP = (int)(boss.curMaxHP * 0.85f);
+        // What counts is the health before the hit.
+        boss.DecreaseHPIgonreBuff((int)(boss.curMaxHP * 0.45f), match.Root.mainPlayer, AttackType.Skill, true);
+        Assert.Equal((true, true), (boss.isFirstHp, boss.isSecondHp));
+        boss.DecreaseHPIgonreBuff(1, match.Root.mainPlayer, AttackType.Skill, true);
+        Assert.Equal((false, false), (boss.isFirstHp, boss.isSecondHp));
+        boss.CurHP = 0;
+        match.Play(30);
+        Assert.False(boss.IsOpen());
+    }
+}

@@ -5,6 +5,9 @@ namespace ZyQ;
 /// <summary>The stick on the screen. It knows nothing of the battle; others listen to it.</summary>
 public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, IPointerUp
 {
+    /// <summary>Seconds of game time from the first movement until the stick takes hold.</summary>
+    private const double HoldTime = 0.01;
+
     public delegate void OnMoveHandler(Vec2 direction, Vec2 delta);
     public delegate void OnMoveEndHandler();
     public delegate void OnClickHandler(Vec2 screenPos);
@@ -37,41 +40,132 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     protected float mRadius, mStopRadius;
     protected Image joystickImage, bgImage, contentImage;
     protected Vec2 pressPos;
-    protected float pressDownTime;
+    protected double pressDownTime;
     protected bool draging;
     protected float defaultjoyrectoffset, defaultjoyrectoffsety;
 
-    /// <summary>Game time at which a drag began, 0 without one.</summary>
-    protected float invokeTime;
+    /// <summary>Game time at which a drag began; none without one.</summary>
+    protected double? invokeTime;
 
     public event OnMoveHandler onMove;
     public event OnMoveEndHandler onMoveEnd;
     public event OnClickHandler onClick;
 
-    protected override void OnStart() { /*shape*/ }
+    protected override void OnStart()
+    {
+        defaultjoyrectoffset = joyrect.LocalPosition.X;
+        defaultjoyrectoffsety = joyrect.LocalPosition.Y;
+        OnChangeOffset();
+        mRadius = (bg.SizeDelta.X - content.SizeDelta.X) * 0.5f;
+        mStopRadius = stopBg.SizeDelta.X * 0.5f;
+        joystickImage = fbackground.Get<Image>();
+        bgImage = bg.Get<Image>();
+        contentImage = content.Get<Image>();
+        Common.ShowUI(stopBg, false);
+        stopBg.SetActive(true);
+        SetDefaultAlpha();
+        PermanentPosition();
+    }
 
-    protected override void OnDeactivated() { /*shape*/ }
+    /// <summary>The finger's end won't be heard any more, so a drag ends here.</summary>
+    protected override void OnDeactivated()
+    {
+        if (invokeTime is not null)
+            EndDrag();
+    }
 
-    public virtual void OnBeginDrag(PointerEvent e) { /*shape*/ }
+    public virtual void OnBeginDrag(PointerEvent e) => invokeTime = Clock.GameTime;
 
-    public virtual void OnEndDrag(PointerEvent e) => onMoveEnd?.Invoke() /*shape*/;
+    public virtual void OnEndDrag(PointerEvent e) => EndDrag();
 
-    public virtual void OnDrag(PointerEvent e) => onMove?.Invoke(curDir, e.Delta) /*shape*/;
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (!draging && !TakeHold(e.Position))
+            return;
+        var way = (e.Position - pressPos) / bg.WorldScale.X;
+        float reach = way.Length;
+        content.Anchored = (reach > mRadius ? way * (mRadius / reach) : way) + bg.Anchored;
+        if (reach <= mStopRadius)
+        {
+            onMoveEnd?.Invoke();
+            return;
+        }
+        curDir = way.Normalised;
+        onMove?.Invoke(curDir, e.Delta);
+    }
 
-    public virtual void OnPointerDown(PointerEvent e) { /*shape*/ }
+    public virtual void OnPointerDown(PointerEvent e) => pressDownTime = Clock.RealTime;
 
-    public virtual void OnPointerUp(PointerEvent e) => onClick?.Invoke(e.Position) /*shape*/;
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        if (!draging && Clock.RealTime - pressDownTime <= clickTime)
+            onClick?.Invoke(e.Position);
+    }
 
-    public void SetDefaultAlpha() { /*shape*/ }
+    public void SetDefaultAlpha()
+    {
+        bgImage.Color = bgImage.Color.WithAlpha(defaultAlpha);
+        contentImage.Color = contentImage.Color.WithAlpha(defaultAlpha);
+    }
 
     /// <summary>Applies the player's settings for the stick's place.</summary>
-    public void OnChangeOffset() { /*shape*/ }
+    public void OnChangeOffset()
+    {
+        var free = fbackground.Rect.Size - joyrect.Rect.Size;
+        var root = GameManager.Ins.Alive();
+        int x = (int)((int)free.X / 2 * ((root?.RouletteOffset ?? 0) / 50));
+        float y = free.Y * 0.5f * (root?.UpAndDownRouletteOffset ?? 0);
+        joyrect.LocalPosition = new Vec3(x + defaultjoyrectoffset, y + defaultjoyrectoffsety, 0);
+    }
 
     /// <summary>Applies the setting of a fixed or a floating base.</summary>
-    public void PermanentPosition() { /*shape*/ }
+    public void PermanentPosition()
+    {
+        bool isFixed = IsFixed;
+        bgImage.CatchesTouches = isFixed;
+        joystickImage.CatchesTouches = !isFixed;
+    }
 
     /// <summary>Where the base goes for a drag that takes hold here.</summary>
-    public Vec2 getpos(Vec2 curr) => default /*shape*/;
+    public Vec2 getpos(Vec2 curr)
+    {
+        if (IsFixed)
+            return bg.Position.XY;
+        Span<Vec3> corners = stackalloc Vec3[4];
+        joyrect.Corners(corners);
+        float radius = bg.SizeDelta.X * 0.5f * bg.WorldScale.X;
+        return new Vec2(
+            MathF.Min(MathF.Max(curr.X, corners[0].X + radius), corners[2].X - radius),
+            MathF.Min(MathF.Max(curr.Y, corners[0].Y + radius), corners[2].Y - radius));
+    }
 
-    public void Show(bool show) { /*shape*/ }
+    public void Show(bool show)
+    {
+        bgImage.SetActive(show);
+        contentImage.SetActive(show);
+    }
+
+    private static bool IsFixed => GameManager.Ins.Alive() is { PermanentPosition: true };
+
+    private bool TakeHold(Vec2 pointer)
+    {
+        if (invokeTime is not { } begun || Clock.GameTime - begun < HoldTime)
+            return false;
+        pressPos = getpos(pointer);
+        bg.Position = (Vec3)pressPos;
+        stopBg.Position = (Vec3)pressPos;
+        bgImage.Color = bgImage.Color.WithAlpha(pressBgAlpha);
+        contentImage.Color = contentImage.Color.WithAlpha(pressContentAlpha);
+        return draging = true;
+    }
+
+    private void EndDrag()
+    {
+        bg.Anchored = content.Anchored = Vec2.Zero;
+        onMoveEnd?.Invoke();
+        SetDefaultAlpha();
+        invokeTime = null;
+        draging = false;
+        Common.ShowUI(stopBg, false);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -20,15 +21,36 @@ public partial class UIBattle
     [Authored] public Text Our_CountdownText, Enemy_CountdownText;
 
     /// <summary>Shows whole minutes.</summary>
-    public void SetAbysmGameTimeTips(int time) { /*shape*/ }
+    public void SetAbysmGameTimeTips(int time)
+    {
+        var tip = abysm_TimeText.Object.Parent;
+        tip.SetActive(false);
+        abysm_TimeText.Value = (time / 60).ToString(CultureInfo.InvariantCulture);
+        tip.SetActive(true);
+    }
 
-    public void SetBossHpUI(float bossHpFillAmount) { /*shape*/ }
+    public void SetBossHpUI(float bossHpFillAmount)
+    {
+        abysmDungeon_BossHpImage.Fill = bossHpFillAmount;
+        abysmDungeon_BossHpText.Value = (bossHpFillAmount * 100).ToString("F2", CultureInfo.InvariantCulture) + "%";
+    }
 
-    public void SetPlayerCameUIFlag() { /*shape*/ }
+    public void SetPlayerCameUIFlag() => ShowOnly(abysmDungeonPlayerCampUI, Me.Alive()?.camp ?? default);
 
-    public void OnChangeAbysmDungeonTeamRank(int teamId, int teamRank, int forceCount, bool isRankUp) { /*shape*/ }
+    public void OnChangeAbysmDungeonTeamRank(int teamId, int teamRank, int forceCount, bool isRankUp) =>
+        abysmDungeonTeamRankIconLis[teamId].ChangeTeamRank(teamRank, forceCount, abysmDungeonLis[teamRank], isRankUp);
 
-    public void SetCurCampFlag(int teamId, bool isCamp) { /*shape*/ }
+    public void SetCurCampFlag(int teamId, bool isCamp) => abysmDungeonTeamRankIconLis[teamId].SetCampFlag(isCamp);
 
-    public void SetBossDeathEffect(Camp attackCamp) { /*shape*/ }
+    public void SetBossDeathEffect(Camp attackCamp) => ShowOnly(abysmDungeonBossDeathUI, attackCamp);
+
+    /// <summary>None for a camp that isn't a team's.</summary>
+    private static void ShowOnly(SceneObject[] byTeam, Camp camp)
+    {
+        foreach (var mark in byTeam)
+            mark.SetActive(false);
+        int team = (int)camp - 1;
+        if (team >= 0 && team < byTeam.Length)
+            byTeam[team].SetActive(true);
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -10,13 +11,31 @@ public partial class UIBattle
     public Animator dungeonSkullCountDownAni;
     public SceneObject dungeonPlayerDeadAni;
 
-    public void InitDungeonUI() { /*shape*/ }
+    public void InitDungeonUI()
+    {
+        dungeonSkullCountDown.SetActive(false);
+        dungeonSkullAni.SetActive(false);
+        dungeonPlayerDeadAni.SetActive(false);
+    }
 
-    public void ShowDungeonSkullCountDown(bool isShow) { /*shape*/ }
+    public void ShowDungeonSkullCountDown(bool isShow) => dungeonSkullCountDown.SetActive(isShow);
 
-    public void UpdateDungeonSkullCountDown(int countDown) { /*shape*/ }
+    public void UpdateDungeonSkullCountDown(int countDown)
+    {
+        dungeonSkullCountDownText.Value = countDown.ToString(CultureInfo.InvariantCulture);
+        dungeonSkullCountDownAni.Restart();
+    }
 
-    public void PlayDungeonSkullAni() { /*shape*/ }
+    public void PlayDungeonSkullAni() => Replay(dungeonSkullAni.Object);
 
-    public void PlayDungeonPlayerDeadAni() { /*shape*/ }
+    public void PlayDungeonPlayerDeadAni() => Replay(dungeonPlayerDeadAni);
+
+    private void FindDungeonUI(SceneObject group)
+    {
+        dungeonSkullAni = group.Child("Skull_Ani").Transform;
+        dungeonSkullCountDown = group.Child("Skull_Countdown").Transform;
+        dungeonSkullCountDownText = dungeonSkullCountDown.Child("Text_CountDown").Get<Text>();
+        dungeonSkullCountDownAni = dungeonSkullCountDown.Get<Animator>();
+        dungeonPlayerDeadAni = group.Child("Alive_BG/Light");
+    }
 }

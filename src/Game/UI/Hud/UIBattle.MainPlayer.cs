@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -21,19 +22,51 @@ public partial class UIBattle
 
     protected SceneObject playerIndicator;
 
-    public void OnMainPlayerSpawn() { /*shape*/ }
+    public void OnMainPlayerSpawn()
+    {
+        range.CatchesTouches = true;
+        skillLimit = null;
+        ShowDeadMasks(false);
+        CloseSkillInfo();
+    }
 
-    public void OnMainPlayerDeath() { /*shape*/ }
+    public void OnMainPlayerDeath()
+    {
+        playerIndicator.Alive()?.SetActive(false);
+        ShowDeadMasks(true);
+        range.CatchesTouches = false;
+        skillSlot.Alive()?.OnResetSkillButton();
+        CloseSkillInfo();
+    }
 
-    public void ShowMainPlayerReliveCDUI(int countDownCount) { /*shape*/ }
+    public void ShowMainPlayerReliveCDUI(int countDownCount)
+    {
+        if (IsResurrectInfoShow())
+            return;
+        ShowReliveCount(countDownCount);
+        UI_Resurrect_Info.SetActive(true);
+        IntervalTick.New(1, _ =>
+        {
+            ShowReliveCount(curReliveCD - 1);
+            playerResurrectAni.Restart();
+        }, countDownCount, () => UI_Resurrect_Info.SetActive(false), false);
+    }
 
-    public bool IsResurrectInfoShow() => default /*shape*/;
+    public bool IsResurrectInfoShow() => UI_Resurrect_Info.Alive() is { Active: true };
 
-    public void PlayBehitScreenEffect() { /*shape*/ }
+    public void PlayBehitScreenEffect() => Replay(Screen_Overlay_Info);
 
-    public void OnClick(Vec2 screenPos) { /*shape*/ }
+    public void OnClick(Vec2 screenPos)
+    {
+        if (Me.Alive() is not { IsAlive: true } || GameManager.Ins.MainCamera.Alive() is not { } camera)
+            return;
+        var place = camera.ScreenToWorld(screenPos).XY;
+        if (GameManager.Ins.clickMove)
+            GameLogicProcess.MoveTo(place);
+        GameLogicProcess.SelectTarget(place);
+    }
 
-    public void GoHome() { /*shape*/ }
+    public void GoHome() => GameLogicProcess.GoHome();
 
     public void ShowGoHomeUIHint(bool show) => goHomeBarProcess = 0;
 
@@ -42,4 +75,18 @@ public partial class UIBattle
     public void ShowSummonNPCProcessUI(bool show) => summonBarProcess = 0;
 
     public void UpdateSummonNPCProcessUI(float process) => summonBarProcess = process;
+
+    private void ShowReliveCount(int seconds)
+    {
+        curReliveCD = seconds;
+        countDown.Value = seconds.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private void ShowDeadMasks(bool isDead)
+    {
+        Common.ShowUI(emojiUnavailable.Rect, isDead);
+        Common.ShowUI(unavailableSignal.Rect, isDead);
+    }
+
+    private static void CloseSkillInfo() => UIManager.Ins.Alive()?.SendEvent(UIManager.SkillInfoMachine, "CloseSkillInfoEvent");
 }

@@ -20,13 +20,61 @@ public partial class UIBattle
     /// <summary>The minimap's marker follows this hero.</summary>
     protected Player signalPlayer;
 
-    public void ShowEmojiCD(Player player, float emojiCD) { /*shape*/ }
+    public void ShowEmojiCD(Player player, float emojiCD)
+    {
+        if (!GameManager.Ins.IsMe(player))
+            return;
+        Common.ShowUI(useEmojiCD.Rect, true);
+        AutoTick.New(emojiCD, passed => useEmojiCD.Fill = 1 - passed / emojiCD, () =>
+        {
+            useEmojiCD.Fill = 0;
+            Common.ShowUI(useEmojiCD.Rect, false);
+        });
+    }
 
-    public void ShowSignalCD(Player player, float signalCD) { /*shape*/ }
+    public void ShowSignalCD(Player player, float signalCD)
+    {
+        if (!GameManager.Ins.IsMe(player))
+            return;
+        Common.ShowUI(signalImageCD.Rect, true);
+        signalImageCD.CatchesTouches = true;
+        AutoTick.New(signalCD, passed => signalImageCD.Fill = 1 - passed / signalCD, () =>
+        {
+            signalImageCD.CatchesTouches = false;
+            signalImageCD.Fill = 0;
+        });
+    }
 
-    public void ShowAniSignal(Player player, int signalId) { /*shape*/ }
+    public void ShowAniSignal(Player player, int signalId)
+    {
+        var bubble = Scene.Clone(aniSignal);
+        bubble.Child("Group/Head_01_Blue/CharThumb_Mask/DC_CharThumb").Get<Image>().Sprite = player.headIcon;
+        bubble.Child("Group/DC_Text").Get<Text>().Value = Lang.Text(signalId);
+        bubble.SetParent(SignalLayout, keepWorld: false);
+        bubble.Transform.LocalPosition = SignalLayout.Transform.LocalPosition;
+        bubble.Transform.LocalScale = Vec3.One;
+        bubble.SetActive(true);
+        bubble.Get<Animator>().Alive()?.Restart();
+        if (miniMap.Alive() is not { } map)
+            return;
+        signalPlayer = player;
+        SetMiniMapPos(map.signalAnimator.Object, player.Transform.LocalPosition);
+        Replay(map.signalAnimator);
+    }
 
-    public void ShowSignal(Player player, int signal) { }
+    public void ShowSignal(Player player, int signal)
+    {
+    }
 
-    public void SetMiniMapPos(SceneObject icon, Vec3 worldPos) { /*shape*/ }
+    public void SetMiniMapPos(SceneObject icon, Vec3 worldPos) => miniMap.SetIconPos(icon, worldPos);
+
+    private void ResetSignals()
+    {
+        useEmojiCD.Fill = 0;
+        signalImageCD.Fill = 0;
+        signalImageCD.CatchesTouches = false;
+        foreach (var image in (ReadOnlySpan<Image>)[useEmojiCD, emojiUnavailable, signalImageCD, unavailableSignal])
+            Common.ShowUI(image.Rect, false);
+        signalPlayer = null;
+    }
 }

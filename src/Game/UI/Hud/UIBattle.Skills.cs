@@ -35,26 +35,93 @@ public partial class UIBattle
         set => skillSlot.CanMoveSkillIndicator = value;
     }
 
-    public void InitSkillSlot() { /*shape*/ }
+    public void InitSkillSlot() => skillSlot.Alive()?.Init();
 
-    public void ResetSkillSlotLayout() { /*shape*/ }
+    public void ResetSkillSlotLayout() => skillSlot.SetActive(true);
 
-    public void OnChangeSkillSlotOffset() { /*shape*/ }
+    public void OnChangeSkillSlotOffset()
+    {
+        float free = range.Rect.Rect.Width - SKILL_Slot.Rect.Width;
+        float setting = GameManager.Ins.Alive()?.SkillRouletteOffset ?? 0;
+        SKILL_Slot.LocalPosition = new Vec3(free * 0.5f * (setting / 50) + SkillSlotOffset, SKILL_Slot.LocalPosition.Y, 0);
+    }
 
-    public void InitMainPlayerAttackButton() { /*shape*/ }
+    public void InitMainPlayerAttackButton()
+    {
+        attackButton.type = SkillButtonType.Attack;
+        if (Me.Alive() is { commonAttackSkills.Length: > 0 } me)
+            attackButton.Init(me.commonAttackSkills[0]);
+    }
 
-    public void isShowUnavailable(bool isShow) { /*shape*/ }
+    public void isShowUnavailable(bool isShow)
+    {
+        foreach (var button in fixedSkillButtons)
+            button.isShowUnavailable(isShow);
+        foreach (var button in skillCardButtons)
+            button.isShowUnavailable(isShow);
+        attackButton.isShowUnavailable(isShow);
+    }
 
     /// <summary>Fixed buttons come before card buttons.</summary>
-    public UltraSkillButton GetFixedSkillButton(string skillResId) => default /*shape*/;
+    public UltraSkillButton GetFixedSkillButton(string skillResId) => Find(fixedSkillButtons, skillResId).Alive() ?? Find(skillCardButtons, skillResId);
 
-    public bool IsPressedFixedSkillButton(string skillResId) => default /*shape*/;
+    public bool IsPressedFixedSkillButton(string skillResId) => IsPressed(fixedSkillButtons, skillResId) || IsPressed(skillCardButtons, skillResId);
 
-    public void OnShowSkillCoolingHint(bool isSuperSkill) { /*shape*/ }
+    public void OnShowSkillCoolingHint(bool isSuperSkill)
+    {
+        var hint = isSuperSkill ? superSkillNotCanUseHint : skillCoolingHint;
+        if (!CommonHelper.IsAnimatorPlaying(skillCardLimitHint) && !CommonHelper.IsAnimatorPlaying(hint))
+            Replay(hint);
+    }
 
-    public void OnAddSkillCardHint(bool isSkillCardLimit, SkillBase skill) { /*shape*/ }
+    public void OnAddSkillCardHint(bool isSkillCardLimit, SkillBase skill)
+    {
+        if (!isSkillCardLimit || ReferenceEquals(skill, skillLimit) || CommonHelper.IsAnimatorPlaying(skillCardLimitHint))
+            return;
+        skillCoolingHint.SetActive(false);
+        superSkillNotCanUseHint.SetActive(false);
+        skillLimit = skill;
+        Replay(skillCardLimitHint);
+    }
 
-    public void EnableSkillButton(int buttonIdx, bool enable) { }
+    public void EnableSkillButton(int buttonIdx, bool enable)
+    {
+    }
 
-    public void ClearBattleBuffIcons() { }
+    public void ClearBattleBuffIcons()
+    {
+    }
+
+    private void InitSkillButtons()
+    {
+        var skills = Me.Alive()?.skills ?? [];
+        for (int i = 0; i < fixedSkillButtons.Length; i++)
+            fixedSkillButtons[i].Init(i < skills.Length ? skills[i] : "");
+        foreach (var button in skillCardButtons)
+        {
+            button.Init("");
+            button.type = SkillButtonType.SkillCard;
+        }
+        InitMainPlayerAttackButton();
+    }
+
+    private static UltraSkillButton Find(UltraSkillButton[] buttons, string skillResId)
+    {
+        foreach (var button in buttons)
+        {
+            if (button.skillResId == skillResId)
+                return button;
+        }
+        return null;
+    }
+
+    private static bool IsPressed(UltraSkillButton[] buttons, string skillResId)
+    {
+        foreach (var button in buttons)
+        {
+            if (button.pressed && button.skillResId == skillResId)
+                return true;
+        }
+        return false;
+    }
 }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -5,6 +6,10 @@ namespace ZyQ;
 /// <summary>The bars of both main towers.</summary>
 public partial class UIBattle
 {
+    private const float LeastTowerFill = 0.01f;
+    private const float TrailDepth = 0.03f;
+    private const float TrailSpeed = 0.5f;
+
     [Authored] public Image meTowerHPFillAmount, enemyTowerHPFillAmount;
 
     /// <summary>They drain slowly behind the fills.</summary>
@@ -21,11 +26,54 @@ public partial class UIBattle
     [Authored] public Sprite blueTowerSpr, redTowerSpr;
 
     /// <summary>From 0 to 1.</summary>
-    public void ChangeTowerHP(float towerHP, bool isMeTower) { /*shape*/ }
+    public void ChangeTowerHP(float towerHP, bool isMeTower)
+    {
+        var fill = isMeTower ? meTowerHPFillAmount : enemyTowerHPFillAmount;
+        // A fallen tower keeps a sliver, and comes here with every step.
+        towerHP = Math.Max(towerHP, LeastTowerFill);
+        if (towerHP == fill.Fill)
+            return;
+        var flash = isMeTower ? meTowerUnderAttack_Ani : enemyUnderAttack_Ani;
+        flash.Enabled = true;
+        flash.Restart();
+        (isMeTower ? meTowerHP : enemyTowerHP).Value = ((int)(towerHP * 100)).ToString(CultureInfo.InvariantCulture) + "%";
+        fill.Fill = towerHP;
+    }
 
-    public void EaseTowerBars() { /*shape*/ }
+    public void EaseTowerBars()
+    {
+        Ease(meTowerHPUnderAttack, meTowerHPFillAmount);
+        Ease(enemyTowerHPUnderAttack, enemyTowerHPFillAmount);
+    }
 
-    public void PlayTowerInvincibleAni(Camp camp) { /*shape*/ }
+    public void PlayTowerInvincibleAni(Camp camp)
+    {
+        bool isOwn = GameManager.Ins.IsMainPlayerCamp(camp);
+        var animation = isOwn ? meTowerAllDisappear_Ani : enemyTowerAllDisappear_Ani;
+        Common.ShowUI((isOwn ? meTowerAllDisappearObj : enemyTowerAllDisappearObj).Rect, false);
+        Common.ShowUI(animation.Object.Rect, true);
+        animation.Enabled = true;
+        animation.Restart();
+    }
 
-    public void ChangeTowerIconPos() { /*shape*/ }
+    public void ChangeTowerIconPos()
+    {
+        blueTowerIcon.Sprite = GameLogicProcess.isMirror ? redTowerSpr : blueTowerSpr;
+        redTowerIcon.Sprite = GameLogicProcess.isMirror ? blueTowerSpr : redTowerSpr;
+    }
+
+    private static void Ease(Image trail, Image fill)
+    {
+        if (trail.Alive() is not null && trail.Fill > fill.Fill)
+            trail.Fill = Scalar.Lerp(trail.Fill, fill.Fill - TrailDepth, Scalar.Clamp01(Clock.PhysicsStep * TrailSpeed));
+    }
+
+    private void ResetTowerBars()
+    {
+        Common.ShowUI(meTowerAllDisappearObj.Rect, false);
+        Common.ShowUI(enemyTowerAllDisappearObj.Rect, false);
+        Common.ShowUI(meTowerAllDisappear_Ani.Object.Rect, false);
+        Common.ShowUI(enemyTowerAllDisappear_Ani.Object.Rect, false);
+        meTowerHPUnderAttack.Fill = enemyTowerHPUnderAttack.Fill = 1;
+    }
 }

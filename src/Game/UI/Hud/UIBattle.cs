@@ -8,6 +8,8 @@ public partial class UIBattle : Component
     /// <summary>The folder of the aiming marks.</summary>
     public const string indicatorPath = "Prefab/Skill_Indicator/";
 
+    private const string WalkMark = "SI_Direction_Arrow";
+
     protected static UIBattle _ins;
 
     [Authored] public MyJoystick joystick;
@@ -21,27 +23,156 @@ public partial class UIBattle : Component
     protected bool isCreated;
 
     /// <summary>None while no scene object named "UIBattle" is active.</summary>
-    public static UIBattle Ins => _ins.Alive() /*shape*/;
+    public static UIBattle Ins => _ins.Alive() ?? (_ins = Scene.Find("UIBattle").Alive()?.Get<UIBattle>());
 
-    protected override void OnCreated() => _ins = this /*shape*/;
+    private static Player Me => GameManager.Ins.Alive()?.mainPlayer.Alive();
+
+    protected override void OnCreated()
+    {
+        _ins = this;
+        SkillSlotOffset = SKILL_Slot.LocalPosition.X;
+        OnChangeSkillSlotOffset();
+        if (blueTowerSpr.Alive() is null && redTowerSpr.Alive() is null)
+        {
+            blueTowerSpr = blueTowerIcon.Sprite;
+            redTowerSpr = redTowerIcon.Sprite;
+        }
+        ShowHP(false);
+    }
 
     protected override void OnPhysicsStep() => EaseTowerBars();
 
-    public void Create() { /*shape*/ }
+    public void Create()
+    {
+        if (isCreated)
+            return;
+        isCreated = true;
+        UI_Resurrect_Info = Child("UI_Resurrect_Info");
+        countDown = UI_Resurrect_Info.Child("Text_CountDown").Get<Text>();
+        playerResurrectAni = UI_Resurrect_Info.Get<Animator>();
+        UI_Resurrect_Info.SetActive(false);
+        skillSlot = Child("Battle_Skill_Slot").Get<SkillSlot>();
+        skillSlot.SetActive(false);
+        Screen_Overlay_Info = Child("Screen_Overlay_Info").Get<Animator>();
+        FindDungeonUI(Child("DungeonBattle_Group"));
+        FindReliveUI();
+        skillSlot.Create();
+        playerIndicator = ResourceMgr.Instance.Instantiate(indicatorPath + WalkMark, WalkMark, true);
+        joystick.onClick += OnClick;
+        joystick.onMove += (direction, delta) => UIManager.Ins.Alive()?.ActorWalk(direction, delta);
+        joystick.onMoveEnd += () => UIManager.Ins.Alive()?.ActorIdle();
+    }
 
     /// <summary>Sets everything up for a round, or takes it down. Showing doesn't activate the object.</summary>
-    public void Show(bool isShow) { /*shape*/ }
+    public void Show(bool isShow)
+    {
+        HurtTextManager.Init();
+        Pointers.Multi = isShow;
+        skillMask.SetActive(false);
+        foreach (var hint in (ReadOnlySpan<Animator>)[skillCoolingHint, superSkillNotCanUseHint, skillCardLimitHint, skillCardHaveHint])
+            hint.SetActive(false);
+        if (isShow)
+            SetUp();
+        else
+            TakeDown();
+        summonBarProcess = 0;
+    }
 
     /// <summary>Once for each logic step.</summary>
-    public void Tick() { /*shape*/ }
+    public void Tick()
+    {
+        foreach (var button in fixedSkillButtons)
+            button.Tick();
+        foreach (var button in skillCardButtons)
+            button.Tick();
+        PlayNextBanner();
+        HurtTextManager.Tick();
+        if (GameLogicProcess.CanOperate() && playerIndicator.Alive() is { } mark)
+            mark.SetActive(Me.Alive() is { IsAlive: true } me && me.IsWalking());
+        if (miniMap.Alive() is { } map && signalPlayer.Alive() is { } sender && map.signalAnimator.Active)
+            SetMiniMapPos(map.signalAnimator.Object, sender.Transform.LocalPosition);
+    }
 
     /// <summary>Once for each drawn frame.</summary>
-    public void UpdateRender() { /*shape*/ }
+    public void UpdateRender()
+    {
+        if (Me.Alive() is not { } me || playerIndicator.Alive() is not { Active: true } mark)
+            return;
+        mark.Transform.Position = me.Transform.Position + (Vec3)me.LogicColliderOffset;
+        var direction = joystick.curDir;
+        if (GameLogicProcess.isMirror)
+            direction.X = -direction.X;
+        float share = Scalar.Clamp01(Clock.FrameTime * mainPlayerDirIndicatorRotationSpeed);
+        mark.Transform.Rotation = Rot.Slerp(mark.Transform.Rotation, CommonHelper.RotateToDir(direction), share);
+    }
 
-    public void ShowHP(bool isShow) { /*shape*/ }
+    public void ShowHP(bool isShow)
+    {
+        if (HPMP_UI_Root.Active && HPMP_UI_Root_MainPlayer.Active)
+            return;
+        HPMP_UI_Root.SetActive(isShow);
+        HPMP_UI_Root_MainPlayer.SetActive(isShow);
+    }
 
     /// <summary>Zero when there is no such child.</summary>
-    public Vec2 GetElementPos(string childPath) => default /*shape*/;
+    public Vec2 GetElementPos(string childPath) => Child(childPath).Alive()?.Transform.Position.XY ?? Vec2.Zero;
 
-    public void ShowElement(string childPath, bool isShow) { /*shape*/ }
+    public void ShowElement(string childPath, bool isShow) => Child(childPath).Alive()?.SetActive(isShow);
+
+    private void SetUp()
+    {
+        Create();
+        miniMap.SetActive(true);
+        GameLogicProcess.MirrorTransform(miniMap.Transform);
+        UI_Resurrect_Info.SetActive(false);
+        DataBindManager.InitDataBind();
+        isShowUnavailable(false);
+        ResetSkillSlotLayout();
+        skillSlot.Init();
+        ClearBanners();
+        CanMoveSkillIndicator = true;
+        Screen_Overlay_Info.SetActive(false);
+        ResetTowerBars();
+        ClearHeadIcons();
+        dungeonPlayerDeadAni.SetActive(false);
+        InitSkillButtons();
+        altarEnableHint.SetActive(false);
+        ResetSignals();
+        if (UIManager.Ins.Alive()?.canvas.Alive() is { } canvas)
+        {
+            canvas.Mode = CanvasMode.Overlay;
+            canvas.Camera = null;
+        }
+        ChangeTowerIconPos();
+    }
+
+    private void TakeDown()
+    {
+        DataBindManager.UnitDataBind();
+        miniMap.SetActive(false);
+        if (skillSlot.Alive() is { } slot)
+        {
+            slot.ClearSkillIndicators();
+            slot.SetActive(false);
+        }
+        dungeonPlayerDeadAni.Alive()?.SetActive(false);
+        Object.SetActive(false);
+        playerIndicator.Alive()?.SetActive(false);
+        foreach (var icon in playerDic.Values)
+            icon.Alive()?.Object.Destroy();
+        playerDic.Clear();
+    }
+
+    /// <summary>Off and on again: its animations begin anew.</summary>
+    private static void Replay(SceneObject obj)
+    {
+        obj.SetActive(false);
+        obj.SetActive(true);
+    }
+
+    private static void Replay(Animator animator)
+    {
+        animator.SetActive(true);
+        animator.Restart();
+    }
 }

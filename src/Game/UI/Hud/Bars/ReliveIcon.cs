@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQBase;
 
 namespace ZyQ;
@@ -23,13 +24,54 @@ public class ReliveIcon : Component
 
     public int curReliveCD;
 
-    public void ChangeHP(float fillAmount) { /*shape*/ }
+    private int shownForce = -1;
 
-    public void ChangeXP(float fillAmount) { /*shape*/ }
+    public void ChangeHP(float fillAmount)
+    {
+        if (xpFillAmount.Alive() is { } fill)
+            fill.Fill = fillAmount;
+    }
 
-    public void ChangeForce(int forceCount) { /*shape*/ }
+    public void ChangeXP(float fillAmount) => xpEffect.SetActive(fillAmount == 1);
 
-    public void Show(Sprite headIcon, int countDownCount, bool isAllay) { /*shape*/ }
+    public void ChangeForce(int forceCount)
+    {
+        if (shownForce == forceCount || force_Text.Alive() is not { } label)
+            return;
+        shownForce = forceCount;
+        label.Value = forceCount.ToString(CultureInfo.InvariantCulture);
+    }
 
-    public void ShowCDText(bool show) { /*shape*/ }
+    public void Show(Sprite headIcon, int countDownCount, bool isAllay)
+    {
+        bool isDungeon = GameManager.Ins.IsDungeonBattleGameMode;
+        headImage.Sprite = headIcon;
+        text.SetActive(!isDungeon);
+        ShowCount(countDownCount);
+        Object.SetActive(true);
+        if (!isDungeon)
+            IntervalTick.New(1, _ => ShowCount(curReliveCD - 1), countDownCount, () => EndCount(isAllay), false);
+    }
+
+    public void ShowCDText(bool show) => Common.ShowUI(text.Object.Parent.Rect, show);
+
+    private void ShowCount(int seconds)
+    {
+        curReliveCD = seconds;
+        if (text.Alive() is { } label)
+            label.Value = seconds.ToString(CultureInfo.InvariantCulture);
+    }
+
+    private void EndCount(bool isAllay)
+    {
+        if (this.Alive() is null)
+            return;
+        if (isAllay)
+        {
+            ShowCDText(false);
+            return;
+        }
+        Object.SetParent(null);
+        Common.ShowUI(Object.Rect, false);
+    }
 }

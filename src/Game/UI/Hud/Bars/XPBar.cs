@@ -9,7 +9,21 @@ public class XPBar
     protected UiRect light;
     protected Animator animBar;
 
-    public void Init(Transform root, string progressBarName, string lightName) { /*shape*/ }
+    public void Init(Transform root, string progressBarName, string lightName)
+    {
+        bar = root.Child(progressBarName).Get<Image>();
+        light = root.Child(lightName).Rect;
+        animBar = root.Get<Animator>();
+        SetFillAmount(0);
+    }
 
-    public void SetFillAmount(float fillAmount) { /*shape*/ }
+    public void SetFillAmount(float fillAmount)
+    {
+        bar.Fill = fillAmount;
+        bool isFull = fillAmount >= 1;
+        animBar.Enabled = isFull;
+        Common.ShowUI(light, isFull);
+        if (isFull)
+            animBar.Restart();
+    }
 }

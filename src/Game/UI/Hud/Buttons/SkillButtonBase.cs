@@ -25,17 +25,56 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
 
     public bool Pressed => pressed;
 
-    public virtual void OnPointerDown(PointerEvent e) { /*shape*/ }
+    protected static Player Me => GameManager.Ins.Alive()?.mainPlayer.Alive();
 
-    public virtual void OnPointerUp(PointerEvent e) { /*shape*/ }
+    protected static SkillSlot Slot => UIBattle.Ins.Alive()?.skillSlot.Alive();
 
-    public virtual void OnDrag(PointerEvent e) { /*shape*/ }
+    public virtual void OnPointerDown(PointerEvent e)
+    {
+        if (Me.Alive() is { IsAlive: true } me && !string.IsNullOrEmpty(skillResId))
+        {
+            if (CanUse())
+            {
+                pressed = true;
+                OnButtonPress(e.Position);
+            }
+            else if (!me.SkillMpEnough(skillResId))
+            {
+                me.mpBar?.PlayNotEnoughAnim();
+            }
+        }
+        OnPointerDown();
+    }
+
+    public virtual void OnPointerUp(PointerEvent e)
+    {
+        if (pressed)
+        {
+            pressed = false;
+            OnButtonUp(Me.Alive() is { IsAlive: true } && !Slot.IsInCancelRect(e.Position));
+            Slot.OnResetSkillButton();
+        }
+        OnPointerUp();
+    }
+
+    public virtual void OnDrag(PointerEvent e)
+    {
+        if (pressed && CanUse() && e.Delta.Length > DataManager.Constant.SkillMoveThreshold * Slot.ScreenScale)
+            Aim(e);
+        OnDragImpl(e);
+    }
 
     public abstract void OnPointerDown();
 
     public abstract void OnPointerUp();
 
-    public virtual void OnButtonPress(Vec2 pressPos) { /*shape*/ }
+    public virtual void OnButtonPress(Vec2 pressPos)
+    {
+        if (!isShowIndicator)
+            return;
+        Slot.OnSkillButtonPress(skillResId, (FixVector2)pressPos);
+        Slot.ShowTouch(pressPos);
+    }
 
     /// <summary>False when the finger left on the cancel button or the player died.</summary>
     public abstract void OnButtonUp(bool notCancel);
@@ -47,4 +86,13 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
     protected abstract override void OnUpdate();
 
     public void ShowIndicator(bool show) => isShowIndicator = show;
+
+    private void Aim(PointerEvent e)
+    {
+        var drag = (e.Position - e.PressPosition) / Slot.ScreenScale;
+        float share = Slot.MoveTouch(drag);
+        bool aimsDirection = SkillManager.GetSkillPrefab(skillResId).Alive() is { IsDirectionCastType: true };
+        if (drag.Length > (aimsDirection ? DataManager.Constant.DirectionSkillInvalidRadius : 0))
+            Slot.OnUpdateSkillButton(skillResId, (FixVector2)e.Position, (FixVector2)e.PressPosition, share);
+    }
 }

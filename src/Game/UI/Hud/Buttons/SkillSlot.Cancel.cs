@@ -21,11 +21,45 @@ public partial class SkillSlot
     /// <summary>The button counts as shown while it is exactly here.</summary>
     protected FixVector2 skillCancelBtnOrigPos;
 
-    public bool OnUpdateCancelArea(string skillResId, FixVector2 pos) => default /*shape*/;
+    private static bool CanCancel => GameManager.Ins.Alive() is { enableCancelSkill: true };
 
-    public bool IsInCancelRect(Vec2 screenPos) => default /*shape*/;
+    public bool OnUpdateCancelArea(string skillResId, FixVector2 pos)
+    {
+        curCancelSkillTime += Clock.FrameTime;
+        if (!IsSkillCancelBtnShow() && curCancelSkillTime >= cancelSkillTime && Me.Alive() is { } me && me.IsSkillAvailable(skillResId))
+        {
+            curCancelSkillTime = 0;
+            ShowSkillCancelBtn(true, pos);
+        }
+        bool isOnButton = IsInCancelRect(pos.ToVector2);
+        if (!IsSkillCancelBtnShow() || isOnButton != colorFlag)
+            return isOnButton;
+        if (isOnButton)
+            ShowCancelColor();
+        else
+            ResetRenderers();
+        ShowSkillCancelBtn(true, pos);
+        return isOnButton;
+    }
 
-    public void ShowSkillCancelBtn(bool isShow, FixVector2 pos) { /*shape*/ }
+    public bool IsInCancelRect(Vec2 screenPos) => CanCancel && skillCancelBtn.ContainsScreen(screenPos, null);
 
-    public bool IsSkillCancelBtnShow() => default /*shape*/;
+    public void ShowSkillCancelBtn(bool isShow, FixVector2 pos)
+    {
+        if (!CanCancel)
+            return;
+        skillCancelBtn.Anchored = (isShow ? skillCancelBtnOrigPos : Common.InvisiblePos).ToVector2;
+        if (isShow)
+            skillCancelBtn.Get<Image>().Sprite = IsInCancelRect(pos.ToVector2) ? skill_CancelRed : skill_CancelBlue;
+    }
+
+    public bool IsSkillCancelBtnShow() => (FixVector2)skillCancelBtn.Anchored == skillCancelBtnOrigPos;
+
+    private void ShowCancelColor()
+    {
+        colorFlag = false;
+        Paint(curSkillIndicator, skillIndicatorCanvelColor);
+        Paint(curCircleRange, skillIndicatorCanvelColor);
+        Skill_Touch_BG_Image.Color = skillIndicatorCanvelColor;
+    }
 }

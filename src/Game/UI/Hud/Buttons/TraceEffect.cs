@@ -18,9 +18,57 @@ public class TraceEffect : Component
     protected Transform traceTrans;
     protected bool isScreenCoord;
     protected ParticleSystem effect;
-    protected bool stopFly;
+    protected bool stopFly = true;
 
-    public void StartTrace(Transform trans, bool screenCoord, Action onFinished) { /*shape*/ }
+    public void StartTrace(Transform trans, bool screenCoord, Action onFinished)
+    {
+        effect = effect.Alive() ?? Get<ParticleSystem>();
+        traceTrans = trans;
+        isScreenCoord = screenCoord;
+        onFinishedFunc = onFinished;
+        flySpeed = flyInitSpeed;
+        delayTickTime = delayDuration;
+        effect.Play();
+        stopFly = false;
+    }
 
-    protected override void OnUpdate() { /*shape*/ }
+    protected override void OnUpdate()
+    {
+        if (stopFly)
+            return;
+        if (delayTickTime > 0)
+        {
+            delayTickTime = Math.Max(0, delayTickTime - Clock.FrameTime);
+            if (GameManager.Ins.mainPlayer.Alive() is { } me)
+                Transform.Position = me.Transform.Position;
+            return;
+        }
+        if (traceTrans.Alive() is null)
+        {
+            Arrive();
+            return;
+        }
+        flySpeed += MathF.Pow(accelSpeed, accelPower) * Clock.FrameTime;
+        var target = isScreenCoord ? GameManager.Ins.MainCamera.ScreenToWorld(traceTrans.Position) : traceTrans.Position;
+        var way = (target - Transform.Position).XY;
+        if (way.Length < stopDistance)
+            Arrive();
+        else
+            // A step beyond the target would make the trail circle it for ever.
+            Transform.Position += (Vec3)(way.Normalised * Math.Min(flySpeed, way.Length));
+    }
+
+    /// <summary>The pool may take the effect back before it arrives; what it carries must not be lost.</summary>
+    protected override void OnDeactivated()
+    {
+        if (!stopFly)
+            Arrive();
+    }
+
+    private void Arrive()
+    {
+        stopFly = true;
+        effect.Stop();
+        onFinishedFunc?.Invoke();
+    }
 }

@@ -20,5 +20,66 @@ public partial class UltraSkillButton
     public float selectRange;
 
     /// <summary>The battle ended the charge while the button was held.</summary>
-    public void PressChargeOver() { /*shape*/ }
+    public void PressChargeOver()
+    {
+        pressed = false;
+        isPressCharging = false;
+        Slot.OnResetSkillButton();
+    }
+
+    private void StartCharge(SkillBase skill)
+    {
+        isPressCharging = true;
+        pressChargeTickTime = selectRange = 0;
+        isChargeRange = isChargeFlyDuration = false;
+        chargeRange = chargeFlyDuration = Vec2.Zero;
+        skillCastType = skill.castType;
+        pressChargeDuration = skill.pressChargeDuration;
+        foreach (var param in skill.pressChargeParamList.chargeParams ?? [])
+        {
+            switch (param.type)
+            {
+                case SkillBase.ChargeParamType.FlyDuration:
+                    isChargeFlyDuration = true;
+                    chargeFlyDuration = new Vec2(param.min, param.max);
+                    selectDirectionRangeSize = skill.selectDirectionRangeSize;
+                    selectRange = skill.selectedRadius;
+                    break;
+                case SkillBase.ChargeParamType.Range:
+                    isChargeRange = true;
+                    chargeRange = new Vec2(param.min, param.max);
+                    break;
+            }
+        }
+        if (DataManager.GameData.GetSkillInfoByResId(skill.pressChargeSkillResId) is { } charge)
+            GameLogicProcess.UseSkill(charge.Id, Me.LogicPos.ToVector2, Vec2.Zero);
+    }
+
+    private void ShowCharge()
+    {
+        pressChargeTickTime += Clock.FrameTime;
+        float share = Math.Min(1, pressChargeTickTime / pressChargeDuration);
+        if (isChargeRange)
+        {
+            float size = Scalar.Lerp(chargeRange.X, chargeRange.Y, share) / SkillSlot.MarkRadius;
+            Scale(Slot.curCircleRange, new Vec3(size, size, size));
+            Scale(Slot.curSkillIndicator, new Vec3(size, size, size));
+        }
+        else if (isChargeFlyDuration)
+        {
+            float growth = Scalar.Lerp(1, chargeFlyDuration.Y / chargeFlyDuration.X, share);
+            float size = selectRange * growth / SkillSlot.MarkRadius;
+            Scale(Slot.curCircleRange, new Vec3(size, size, size));
+            if (skillCastType is SkillBase.CastType.SelectDirection or SkillBase.CastType.SelectDirectionRange)
+                Scale(Slot.curSkillIndicator, new Vec3(selectDirectionRangeSize.X * growth / SkillSlot.MarkRadius, selectDirectionRangeSize.Y / SkillSlot.MarkRadius, 1));
+            else if (skillCastType == SkillBase.CastType.SelectDirectionFan)
+                Scale(Slot.curSkillIndicator, new Vec3(size, size, size));
+        }
+    }
+
+    private static void Scale(SceneObject mark, Vec3 scale)
+    {
+        if (mark.Alive() is not null)
+            mark.Transform.LocalScale = scale;
+    }
 }

@@ -5,6 +5,8 @@ namespace ZyQ;
 /// <summary>A floating number or tip: it flies a short arc, fades and shrinks, all in the time of drawn frames.</summary>
 public class HurtText : Component
 {
+    private const float LeastScale = 0.5f;
+
     [Authored] public Text text;
 
     /// <summary>Damage dealt by the main player: normal and critical.</summary>
@@ -35,9 +37,39 @@ public class HurtText : Component
     public bool IsPlaying => alpha > 0;
 
     /// <summary>Type 1 lands on the right, any other on the left.</summary>
-    public void Init(Vec2 pos, int showBloodType) { /*shape*/ }
+    public void Init(Vec2 pos, int showBloodType)
+    {
+        float jitter = DataManager.HurtTextRandomRange;
+        pos += new Vec2(EngineRandom.Range(-jitter, jitter), EngineRandom.Range(-jitter, jitter));
+        initPos = worldPos = pos + pointStart;
+        var way = (showBloodType == 1 ? rightPointEnd : leftPointEnd) - pointStart;
+        var flight = new Vec2(way.Length / shotSpeed.X, way.Length / shotSpeed.Y);
+        speed = new Vec2(way.X / flight.X, way.Y / flight.Y + flight.Y * g * -0.5f);
+        gravity = Vec2.Zero;
+        dTime = 0;
+        alpha = 1;
+        text.Color = text.Color.WithAlpha(1);
+        Transform.LocalScale = scaleSize;
+        SetPosition();
+    }
 
-    public void SetPosition() { /*shape*/ }
+    public void SetPosition()
+    {
+        if (GameManager.Ins.Alive()?.MainCamera.Alive() is { } camera)
+            Transform.Position = (Vec3)camera.WorldToScreen((Vec3)worldPos).XY;
+    }
 
-    protected override void OnLateUpdate() { /*shape*/ }
+    protected override void OnLateUpdate()
+    {
+        float time = Clock.SmoothFrameTime;
+        dTime += time * speedTimes;
+        gravity.Y = g * dTime;
+        worldPos += (speed + gravity) * (time * speedTimes);
+        SetPosition();
+        alpha -= alphaSpeed * time;
+        text.Color = text.Color.WithAlpha(Math.Max(0, alpha));
+        float scale = Transform.LocalScale.X - scaleSpeed * time;
+        if (scale >= LeastScale)
+            Transform.LocalScale = new Vec3(scale, scale, 0);
+    }
 }

@@ -25,20 +25,43 @@ public class MiniMap : Component
 
     public Vec2 TransformToMap(Vec2 pos) => (pos - mapOffset) * mapScale;
 
-    public void SetIconPos(SceneObject icon, Vec3 worldPos) { /*shape*/ }
+    public void SetIconPos(SceneObject icon, Vec3 worldPos) => icon.Transform.LocalPosition = (Vec3)TransformToMap(worldPos.XY);
 
-    public void DisplayIcon(SceneObject icon, Vec3 worldPos) { /*shape*/ }
+    public void DisplayIcon(SceneObject icon, Vec3 worldPos)
+    {
+        icon.SetParent(Object, keepWorld: false);
+        SetIconPos(icon, worldPos);
+    }
 
-    public Image CreateImage() => default /*shape*/;
+    public Image CreateImage() => Clone(iconImageTemplate);
 
     /// <summary>The mark of the team that leads in force.</summary>
-    public Image CreateForcesImage() => default /*shape*/;
+    public Image CreateForcesImage() => Clone(iconImageAbysmDungeonMaxForce);
 
-    public Image CreateTowerImage(bool isMainTower) => default /*shape*/;
+    public Image CreateTowerImage(bool isMainTower) => Clone(isMainTower ? towerIconImageTemplate : defenseTowerIconImageTemplate);
 
-    public MinimapCDIcon CreateCDIcon(Vec3 worldPos) => default /*shape*/;
+    public MinimapCDIcon CreateCDIcon(Vec3 worldPos)
+    {
+        var icon = Scene.Clone(CDIcon.Object);
+        DisplayIcon(icon, worldPos);
+        icon.SetActive(true);
+        return icon.Get<MinimapCDIcon>();
+    }
 
-    public void ShowPoisonCircle(int poisonCircleIndex) { /*shape*/ }
+    public void ShowPoisonCircle(int poisonCircleIndex)
+    {
+        for (int i = 0; i < poisonCircles.Length; i++)
+            poisonCircles[i].SetActive(i == poisonCircleIndex);
+    }
 
-    public void InvisibleAllPoisonCircles() { /*shape*/ }
+    public void InvisibleAllPoisonCircles() => ShowPoisonCircle(-1);
+
+    private Image Clone(Image template)
+    {
+        var icon = Scene.Clone(template.Object, Object);
+        icon.Transform.LocalScale = Vec3.One;
+        icon.SetActive(true);
+        GameLogicProcess.MirrorTransform(icon.Transform);
+        return icon.Get<Image>();
+    }
 }

@@ -94,7 +94,7 @@ public abstract partial class SkillBase
         for (int i = 0; i < (buffs?.Count ?? 0); i++)
         {
             if (buffs[i].maxApplyAmount != 0)
-                buffs[i].ApplyCount = 0;
+                buffs[i].RestartCount();
         }
     }
 

@@ -17,8 +17,7 @@ public partial class AnimActorBase
         if (IsImmuneTo(buff) || (buff.maxApplyAmount > 0 && buff.ApplyCount >= buff.maxApplyAmount))
             return null;
         var live = buffMgr.Add(this, buff, skill);
-        if (live is not null && buff.maxApplyAmount > 0)
-            buff.ApplyCount++;
+        live?.EnterCount();
         return live;
     }
 

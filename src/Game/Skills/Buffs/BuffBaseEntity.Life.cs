@@ -2,33 +2,199 @@ using ZyQBase;
 
 namespace ZyQ;
 
+// From the copy that a skill applies to its end. A buff may kill its host or remove itself by its own execution,
+// so nothing goes on after one without a look at whether the buff still is.
 public partial class BuffBaseEntity
 {
-    /// <summary>Attaches a copy to its host. False asks the manager to drop it.</summary>
-    public bool Apply(AnimActorBase actor, SkillBase skill) => default /*shape*/;
+    /// <summary>The copy has a place in its meta buff's count.</summary>
+    private bool isCounted;
+    private bool isCancelled;
+    private bool isActivating;
 
-    public bool IsHostHasDependBuffs() => default /*shape*/;
-    public bool InnerApply() => default /*shape*/;
-    public void Execute() { /*shape*/ }
+    /// <summary>The applying skill; none once its pooled object lives another life.</summary>
+    protected SkillBase AppliedBy => skillOwner.Alive() is { } skill && skill.IsSameLife(skillOwnerLife) ? skill : null;
+
+    /// <summary>Who holds the applying skill now.</summary>
+    protected AnimActorBase Attacker => AppliedBy.Alive()?.holder.Alive();
+
+    private bool LastsUntilEvent => cancelType is BuffCancelType.BCT_MainTowerAttack or BuffCancelType.BCT_UseSkill
+        or BuffCancelType.BCT_EnemyPlayerInRange or BuffCancelType.BCT_BeHitTimes or BuffCancelType.BCT_NextAttack;
+
+    public BuffBaseEntity Clone()
+    {
+        var copy = (BuffBaseEntity)MemberwiseClone();
+        copy.metaBuff = this;
+        return copy;
+    }
+
+    /// <summary>Attaches a copy to its host. False asks the manager to drop it.</summary>
+    public bool Apply(AnimActorBase actor, SkillBase skill)
+    {
+        host = actor as MoveableAnimActor;
+        hostActorBase = actor;
+        curTime = curTimeOutTime = curExeContinuousTime = Fix64.Zero;
+        if (subBuffConfigs is not null)
+        {
+            subBuffIns = new SubBuffEntityIns[subBuffConfigs.Length];
+            for (int i = 0; i < subBuffIns.Length; i++)
+                subBuffIns[i] = new SubBuffEntityIns();
+            applySubBuffs = false;
+        }
+        if (LastsUntilEvent && duration == 0)
+            duration = float.PositiveInfinity;
+        skillOwner = skill;
+        skillOwnerLife = skill.Alive()?.lifeNumber ?? 0;
+        return IsHostHasDependBuffs() && Begin();
+    }
+
+    public bool IsHostHasDependBuffs()
+    {
+        for (int i = 0; i < (dependBuffs?.Length ?? 0); i++)
+        {
+            ref readonly var needed = ref dependBuffs[i];
+            var carried = hostActorBase.buffMgr;
+            bool hasThem = needed.buffCount < 2 ? carried.HasBuff(needed.buffName) : carried.HasBuffCount(needed.buffName) >= needed.buffCount;
+            if (!hasThem)
+                return false;
+            if (needed.clearBuff)
+                carried.RemoveBuffsWithName(needed.buffName);
+        }
+        return true;
+    }
+
+    /// <summary>True when the buff is active now.</summary>
+    public bool InnerApply()
+    {
+        // What the activation does may raise the very event that asked for it.
+        if (isActivating)
+            return false;
+        isActivating = true;
+        bool isActive = Activate();
+        isActivating = false;
+        return isActive;
+    }
+
+    public void Execute()
+    {
+        ShowExecuteEffect();
+        for (int i = 0; i < (spawnBuffs?.Length ?? 0) && !isCancelled; i++)
+            hostActorBase.ApplyBuff(spawnBuffs[i].Config, AppliedBy);
+        if (!isCancelled)
+            ExecuteImpl();
+    }
 
     /// <summary>One logic step. False asks the manager to remove the buff.</summary>
-    public bool Tick() => default /*shape*/;
+    public bool Tick()
+    {
+        if (isApplied)
+        {
+            if (IsCancel())
+                return false;
+            ExecuteInTime();
+            if (!isCancelled)
+                ApplySubBuffs();
+            if (!isCancelled)
+                TickImpl();
+            if (isCancelled)
+                return true;
+        }
+        if (timeOutDuration <= 0)
+            return true;
+        if (isTimeOutDuration && curTimeOutTime >= (Fix64)timeOutDuration)
+            return false;
+        curTimeOutTime += GameTime.deltaTime;
+        return true;
+    }
 
-    public bool IsCancel() => default /*shape*/;
-    public bool IsDurationOver() => default /*shape*/;
-    public void Cancel() { /*shape*/ }
+    public bool IsCancel() => cancelType switch
+    {
+        BuffCancelType.BCT_SkillFinished => AppliedBy.Alive() is not { IsSkillAttackValid: true },
+        BuffCancelType.BCT_EnemyPlayerInRange =>
+            IsDurationOver() || hostActorBase.HasAnyActorInRange((Fix64)enemyPlayerInRange, AttackTarget.AT_Player, true),
+        BuffCancelType.BCT_BeHit or BuffCancelType.BCT_NextAttack => false,
+        _ => IsDurationOver(),
+    };
+
+    public bool IsDurationOver()
+    {
+        if (curTime >= (Fix64)duration)
+            return true;
+        curTime += GameTime.deltaTime;
+        return false;
+    }
+
+    /// <summary>Ends the buff, once.</summary>
+    public void Cancel()
+    {
+        if (isCancelled)
+            return;
+        isCancelled = true;
+        if (hostActorBase is { } carrier)
+        {
+            if (changeColor)
+                carrier.RestoreColor();
+            LeaveCount();
+            for (int i = 0; i < (overSubBuffs?.Count ?? 0); i++)
+            {
+                if (overSubBuffs[i] is not null)
+                    carrier.RemoveBuff(overSubBuffs[i]);
+            }
+            overSubBuffs?.Clear();
+            CancelImpl();
+        }
+        skillOwner = null;
+        host = null;
+        hostActorBase = null;
+        Dispose();
+    }
 
     /// <summary>Releases effects and listeners.</summary>
-    public virtual void Dispose() { /*shape*/ }
+    public virtual void Dispose()
+    {
+        if (disposed)
+            return;
+        disposed = true;
+        aliveBuffEntities--;
+        DestroyEffect();
+        DestroyExecuteEffect();
+        StopListening();
+    }
 
     /// <summary>Asked on the meta buff before a common attack applies it; it counts the attacks.</summary>
-    public bool CanApplyCommonAttackTarget() => default /*shape*/;
+    public bool CanApplyCommonAttackTarget()
+    {
+        bool isDue = true;
+        if (commonAttackTimes > 0)
+        {
+            isDue = ++curCommonAttackTimes >= commonAttackTimes;
+            if (isDue)
+                curCommonAttackTimes = 0;
+        }
+        if (commonAttackInterval <= 0)
+            return isDue;
+        if (GameTime.time - preCommonAttackTime < (Fix64)commonAttackInterval)
+            return false;
+        preCommonAttackTime = GameTime.time;
+        return true;
+    }
 
-    public BuffBaseEntity Clone() => (BuffBaseEntity)MemberwiseClone();
     public bool IsHost(AnimActorBase actor) => ReferenceEquals(hostActorBase, actor);
 
-    public virtual void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    public static void PrintAliveBuffEntityCount() { /*shape*/ }
+    /// <summary>Takes the copy into the count of its meta buff.</summary>
+    public void EnterCount()
+    {
+        if (maxApplyAmount <= 0 || isCancelled)
+            return;
+        metaBuff.ApplyCount++;
+        isCounted = true;
+    }
+
+    /// <summary>On a meta buff: its skill starts anew.</summary>
+    public void RestartCount()
+    {
+        ApplyCount = 0;
+        applyCountRound++;
+    }
 
     /// <summary>False refuses the activation.</summary>
     protected virtual bool ApplyImpl() => true;
@@ -38,4 +204,88 @@ public partial class BuffBaseEntity
 
     protected virtual void ExecuteImpl() { }
     protected virtual void TickImpl() { }
+
+    protected void RemoveSelf() => hostActorBase.RemoveBuff(this);
+
+    private void LeaveCount()
+    {
+        if (isCounted && metaBuff.applyCountRound == applyCountRound)
+            metaBuff.ApplyCount--;
+        isCounted = false;
+    }
+
+    private bool Activate()
+    {
+        // A sure activation draws no number; one that can't happen does.
+        if (buffActivityRandom != 1.0f
+            && (GameLogicProcess.RandomProbability((Fix64)buffActivityRandom, lessThan: false, equal: false) || buffActivityRandom == 0))
+            return false;
+        CreateEffect();
+        if (!ApplyImpl())
+        {
+            DestroyEffect();
+            return false;
+        }
+        if (isExecContinuous)
+        {
+            ListenForRepeats();
+            if (isImmediatelyExecute)
+                Execute();
+        }
+        else if (isKillExec)
+        {
+            ListenForKills();
+        }
+        else
+        {
+            Execute();
+        }
+        if (isCancelled)
+            return false;
+        ListenForEnd();
+        if (changeColor)
+            hostActorBase.SetColor(color);
+        isApplied = true;
+        ShowTips();
+        return true;
+    }
+
+    private void ExecuteInTime()
+    {
+        if (!isExecContinuous || execContinuousInterval <= 0)
+            return;
+        if (curExeContinuousTime >= (Fix64)execContinuousInterval)
+        {
+            Execute();
+            curExeContinuousTime = Fix64.Zero;
+        }
+        curExeContinuousTime += GameTime.deltaTime;
+    }
+
+    private void ApplySubBuffs()
+    {
+        if (applySubBuffs || subBuffConfigs is not { Length: > 0 })
+            return;
+        bool areAllApplied = true;
+        for (int i = 0; i < subBuffConfigs.Length && !isCancelled; i++)
+        {
+            var config = subBuffConfigs[i];
+            var state = subBuffIns[i];
+            if (state.applyed || state.delayTickTime < config.delayTime)
+            {
+                state.delayTickTime += GameTime.deltaTime;
+                areAllApplied &= state.applyed;
+                continue;
+            }
+            state.applyed = true;
+            var applied = hostActorBase.ApplyBuff(config.buff, AppliedBy);
+            if (applied is null || !config.overOnMainBuffOver)
+                continue;
+            if (isCancelled)
+                applied.hostActorBase.Alive()?.RemoveBuff(applied);
+            else
+                (overSubBuffs ??= new()).Add(applied);
+        }
+        applySubBuffs = areAllApplied;
+    }
 }

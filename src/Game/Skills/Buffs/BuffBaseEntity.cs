@@ -118,6 +118,8 @@ public partial class BuffBaseEntity : IDisposable
 
     /// <summary>The live copies, on a meta buff.</summary>
     public int applyCount;
+    /// <summary>Raised when the skill starts anew and counts from 0; copies from before no longer count.</summary>
+    public int applyCountRound;
     public bool isApplied;
 
     public BuffBaseEntity()

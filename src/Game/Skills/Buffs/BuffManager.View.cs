@@ -4,5 +4,12 @@ namespace ZyQ;
 
 public partial class BuffManager
 {
-    public void UpdateRender() { /*shape*/ }
+    public void UpdateRender()
+    {
+        for (int i = 0; i < buffs.Count; i++)
+        {
+            if (!buffs[i].isPendingDelete)
+                buffs[i].UpdateRender();
+        }
+    }
 }

@@ -106,6 +106,30 @@ public class TemplateTests : IDisposable
     }
 
     [Fact]
+    public void What_is_written_below_a_nested_template_goes_over_its_own()
+    {
+        string file = Path.Combine(Path.GetTempPath(), $"over-{Environment.ProcessId}.pack");
+        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
+        {
+            [("template", "Key")] = ContentNode.ParseYaml("children: [ { name: Face, children: [ { name: Label, components: [ CircleCollider: { radius: 2 } ] } ] } ]", "Key.yaml").ToBytes(),
+        });
+        var pack = ContentPack.Open(file)!;
+        Assets.Mount(pack);
+        try
+        {
+            const string text = "children: [ { use: Key, name: A, children: [ { name: Face, children: [ { name: Label, components: [ CircleCollider: { offset: [0, 1] } ] } ] } ] } ]";
+            var label = Assets.Instantiate(Template.Build(ContentNode.ParseYaml(text, "Over.yaml"))).Child("A/Face/Label")!;
+            Assert.Equal((2, 2f, 1f), (label.Components.Count, label.Get<CircleCollider>()!.Radius, label.Get<CircleCollider>()!.Offset.Y));
+            Assert.Equal(1, label.Parent!.ChildCount);
+        }
+        finally
+        {
+            Assets.Unmount(pack);
+            File.Delete(file);
+        }
+    }
+
+    [Fact]
     public void Interface_rectangles_follow_their_anchors()
     {
         var canvas = new SceneObject("ui", ui: true, attach: true);

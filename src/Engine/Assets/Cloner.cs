@@ -18,7 +18,6 @@ internal static class Cloner
     {
         var world = keepWorld ? original.Transform.CaptureWorld() : default;
         var copy = CopyQuietly(original);
-        copy.IsCopyOfTemplate = false;
         copy.Attach(parent.Alive());
         if (keepWorld)
             copy.Transform.RestoreWorld(world);
@@ -34,13 +33,12 @@ internal static class Cloner
         var copy = CopyTree(original);
         CopyMembers(original, copy);
         Unmark(original);
-        copy.IsCopyOfTemplate = true;
         return copy;
     }
 
     private static SceneObject CopyTree(SceneObject original)
     {
-        var copy = new SceneObject(original.Name, original.Rect is not null, attach: false) { Layer = original.Layer };
+        var copy = new SceneObject(original.Name, original.Rect is not null, attach: false) { Layer = original.Layer, IsCopyOfTemplate = true };
         copy.SetSelfActiveQuietly(original.SelfActive);
         copy.Transform.CopyPlace(original.Transform);
         original.CopyTarget = copy;

@@ -177,11 +177,17 @@ internal static class ClipSetReader
             var curves = new List<(int, CurveUse, PoseCurve)>();
             var changes = new List<(int, float[], int[])>();
             foreach (var (target, keys) in Entries(KeysFrom(node, text), "keys"))
-                ReadTrack(target, keys, rig, loop, curves, changes);
+            {
+                if (!IsTaken(node, target))
+                    ReadTrack(target, keys, rig, loop, curves, changes);
+            }
             actions.Add(new ActionClip { Name = name, Length = length, Loop = loop, Curves = [.. curves], Changes = [.. changes] });
         }
         return actions;
     }
+
+    /// <summary>Clips of the base may move slots that this character doesn't have.</summary>
+    private static bool IsTaken(ContentNode node, string target) => node["slots"]?[target.Split('.')[0]]?.Text == "none";
 
     private static ContentNode KeysFrom(ContentNode node, ContentNode clip) =>
         clip["as"] is { } other ? node["clips"]![other.Text] ?? throw other.Error($"no clip is called '{other.Text}'") : clip;

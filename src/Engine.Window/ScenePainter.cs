@@ -22,12 +22,15 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
     private readonly List<Place> places = [];
     private Vec2[] corners = new Vec2[256];
     private bool inOrder;
+    private float facing = 1;
     private Color lastColor = Color.White;
     private Paint lastPaint = Paint.White;
 
     public void Draw(Camera camera)
     {
         var view = Affine.View(camera);
+        // A camera turned half round sees the far side first.
+        facing = (camera.Transform.Rotation * new Vec3(0, 0, 1)).Z < 0 ? -1 : 1;
         Collect(camera.Mask);
         foreach (ref readonly var place in CollectionsMarshal.AsSpan(places))
         {
@@ -234,10 +237,10 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
     }
 
     /// <summary>The order, then the depth with the farther first, as one number that grows with the time of drawing.</summary>
-    private static ulong Rank(int order, float z)
+    private ulong Rank(int order, float z)
     {
         // Adding 0 makes a negative zero a plain one.
-        uint bits = BitConverter.SingleToUInt32Bits(z + 0f);
+        uint bits = BitConverter.SingleToUInt32Bits(z * facing + 0f);
         uint rising = (bits & 0x80000000) != 0 ? ~bits : bits | 0x80000000;
         return (ulong)((uint)order ^ 0x80000000) << 32 | ~rising;
     }

@@ -6,7 +6,7 @@ namespace Desktop.Scenes;
 
 /// <summary>
 /// A battle map with what the battle sees of it drawn over: walls red, ground without paths yellow, the way from the first place
-/// to the pointer white, and the footprint of a hero there. Tab shows the next map, the arrows move, the wheel or Q and E zoom.
+/// to the pointer white, and the footprint of a hero there. Tab shows the next map, the arrows move, Q and E zoom, M shows it as the red side sees it.
 /// </summary>
 public sealed class Maps : TestScene
 {
@@ -61,9 +61,11 @@ public sealed class MapWalk : Component
     {
         if (Keys.WentDown(Key.Tab))
             Show((shown + 1) % Known.Length);
+        if (Keys.WentDown(Key.M))
+            Mirror();
         var camera = Get<Camera>()!;
         float step = camera.Size * 1.5f * Clock.FrameTime;
-        var move = new Vec2(Held(Key.Right) - Held(Key.Left), Held(Key.Up) - Held(Key.Down)) * step;
+        var move = new Vec2((Held(Key.Right) - Held(Key.Left)) * (GameLogicProcess.isMirror ? -1 : 1), Held(Key.Up) - Held(Key.Down)) * step;
         Transform.Position += move;
         camera.Size = Math.Clamp(camera.Size * (1 + (Held(Key.Q) - Held(Key.E)) * Clock.FrameTime), 100, 1400);
         if (Pointers.IsDown(0))
@@ -81,6 +83,16 @@ public sealed class MapWalk : Component
         NavMap.Destroy();
     }
 
+    private void Mirror()
+    {
+        if (GameLogicProcess.isMirror)
+            GameLogicProcess.MirrorRestore();
+        else
+            GameLogicProcess.SetMirror();
+        GameLogicProcess.MirrorTransform(Transform);
+        Transform.Position = new Vec3(Transform.Position.X, Transform.Position.Y, GameLogicProcess.zCamera);
+    }
+
     private static int Held(Key key) => Keys.IsHeld(key) ? 1 : 0;
 
     private void Show(int index)
@@ -94,7 +106,7 @@ public sealed class MapWalk : Component
         map = Assets.Instantiate(Assets.Load<Template>("Prefab/Map/Map_" + name)!);
         if (footprint.GridCount == 0)
             footprint.Build(HeroRadius);
-        Transform.Position = new Vec3((from.X + to.X) / 2, (from.Y + to.Y) / 2, -500);
+        Transform.Position = new Vec3((from.X + to.X) / 2, (from.Y + to.Y) / 2, GameLogicProcess.zCamera);
         Get<Camera>()!.Size = 420;
         FindWay(to);
     }
@@ -119,8 +131,10 @@ public sealed class MapWalk : Component
     private void DrawEdges(int cell, int columns, int rows, Func<int, int, bool> isFree, Color color)
     {
         var camera = Get<Camera>()!;
-        var low = camera.ViewportToWorld(Vec3.Zero);
-        var high = camera.ViewportToWorld(Vec3.One);
+        var middle = camera.Transform.Position.XY;
+        var half = new Vec2(camera.Size * camera.Aspect, camera.Size);
+        var low = middle - half;
+        var high = middle + half;
         int x1 = Math.Min(columns - 1, (int)high.X / cell);
         int y1 = Math.Min(rows - 1, (int)high.Y / cell);
         for (int x = Math.Max(1, (int)low.X / cell); x <= x1; x++)

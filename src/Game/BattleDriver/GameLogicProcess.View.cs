@@ -58,6 +58,7 @@ public static partial class GameLogicProcess
         isMirror = true;
         zOffset = -zOffset;
         zCamera = -zCamera;
+        Obstacle.PlaceAll();
     }
 
     public static void MirrorRestore()
@@ -67,6 +68,7 @@ public static partial class GameLogicProcess
         isMirror = false;
         zOffset = DepthForY;
         zCamera = CameraDepth;
+        Obstacle.PlaceAll();
         if (GameManager.Ins.Alive()?.mainCamera.Alive()?.Transform is not { } camera)
             return;
         camera.LocalPosition = new Vec3(camera.LocalPosition.X, camera.LocalPosition.Y, zCamera);

@@ -21,7 +21,33 @@ public class EnableMapEffects : Component
 /// <summary>Draws what stands lower on the map in front.</summary>
 public class Obstacle : Component
 {
+    private static readonly List<Obstacle> Live = new();
+
+    private int place;
+
+    /// <summary>After the view was mirrored: what was in front would be behind.</summary>
+    public static void PlaceAll()
+    {
+        foreach (var obstacle in Live)
+            obstacle.Place();
+    }
+
     protected override void OnActivated()
+    {
+        place = Live.Count;
+        Live.Add(this);
+        Place();
+    }
+
+    protected override void OnDeactivated()
+    {
+        var last = Live[^1];
+        Live[place] = last;
+        last.place = place;
+        Live.RemoveAt(Live.Count - 1);
+    }
+
+    private void Place()
     {
         var at = Transform.Position;
         Transform.Position = new Vec3(at.X, at.Y, at.Y * GameLogicProcess.zOffset);

@@ -75,7 +75,7 @@ public abstract partial class BattleGameMode : GameMode
     protected static void SpawnGoods()
     {
         foreach (var row in DataManager.GameData.DungeonGoodsInfo)
-            SkillManager.SpawnSkill(row.Res, (Camp)row.Camp, Common.Position2Vector(row.Position), FixVector2.zero, ActorManager.mapActor);
+            SkillManager.SpawnSkill(row.Res, (Camp)row.Camp, Common.Position2Vector(row.Position), FixVector2.zero, ActorManager.mapActor, delayTime: 0);
     }
 
     /// <summary>What a hero drops of the items it carries; the last row holds for all above it.</summary>

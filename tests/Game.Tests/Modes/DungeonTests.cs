@@ -51,6 +51,20 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
+    public void ThePoisonHurtsOutsideOfTheSafeAreaOnly()
+    {
+        match.PlayUntil(() => Dungeon.posionCircle.Alive() is not null, 50);
+        Dungeon.posionCircle.curSafeRange = new Vec2(900, 900);
+        var (inside, outside) = (match.Root.mainPlayer, Other);
+        inside.Pos = new FixVector2(900, 900);
+        outside.Pos = new FixVector2(700, 1200);
+        match.Play(3);
+        Assert.True(inside.IsFullHP);
+        Assert.False(outside.IsFullHP);
+        Assert.True(Dungeon.InSafeArea(900, 900) && !Dungeon.InSafeArea(700, 1200));
+    }
+
+    [Fact]
     public void TheOthersFightOnBehindADefeat()
     {
         var me = match.Root.mainPlayer;

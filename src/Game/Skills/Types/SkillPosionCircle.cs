@@ -11,6 +11,10 @@ public class SkillPosionCircle : SkillAOE
     [Authored] public float posionSpeed;
     public Vec2 curSafeRange;
 
+    /// <summary>The poison is what lies outside of the zone.</summary>
+    protected override bool OnCollideActor(AnimActorBase actor) =>
+        base.OnCollideActor(actor) && !Box2.Around(LogicPos.ToVector2, curSafeRange).Contains(actor.LogicPos.ToVector2);
+
     protected override void InitSkillImpl()
     {
         curSafeRange = initSafeRange;

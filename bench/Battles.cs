@@ -9,6 +9,9 @@ public static class Battles
 {
     private const float Frame = 1f / 60;
 
+    /// <summary>A pixel of the reference screen, in world units.</summary>
+    private const float Pixel = 0.7f;
+
     /// <summary>From the pressed key to the first drawn step of a standing hero, at every phase of the logic clock.</summary>
     public static void Latency(Report report, string[] words)
     {
@@ -29,7 +32,7 @@ public static class Battles
             {
                 host.Frame(Frame);
             }
-            while ((me.Transform.Position - before).Length < 0.05f && host.RealTime - pressed < 2);
+            while ((me.Transform.Position - before).Length < Pixel && host.RealTime - pressed < 2);
             waits.Add((host.RealTime - pressed) * 1000);
             host.Run(0.2, Frame);
             host.KeyUp(key);

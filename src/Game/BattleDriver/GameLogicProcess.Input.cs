@@ -42,7 +42,12 @@ public static partial class GameLogicProcess
         if (mainPlayerFirstMoveCmdInCurFrame)
             return;
         mainPlayerFirstMoveCmdInCurFrame = true;
-        mainPlayerFirstMoveCmd = GameManager.Ins.Alive()?.mainPlayer.Alive() is { } me && !me.IsMoving();
+        if (GameManager.Ins.Alive()?.mainPlayer.Alive() is not { } me || me.IsMoving())
+            return;
+        mainPlayerFirstMoveCmd = true;
+        // The drawn hero sets out while the command is still on its way.
+        if (me.CanWalk())
+            mainPlayerTargetRenderPos = me.LogicPos + Point(cmd.asmCmd.dir).normalized * ((Fix64)me.curSpeed * GameTime.deltaTime);
     }
 
     public static void AutoMoveStop()

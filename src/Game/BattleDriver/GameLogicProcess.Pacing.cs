@@ -29,6 +29,11 @@ public static partial class GameLogicProcess
     /// <summary>Whole frames missed since the last one was taken, in seconds.</summary>
     public static float TimeOutCountFrame => FRAME_TIME * (int)((NowMs - lasttickFrameTime) / FRAME_TIME) / 1000f;
 
+    /// <summary>Seconds that the drawn world is ahead of the last logic step. It runs evenly though frames come in drawn frames of their own.</summary>
+    public static float TimeSinceStep => (float)Math.Clamp(Clock.RealTime - evenStepTime, 0, 1.5 * frameTimeFloat);
+
+    private static double evenStepTime;
+
     private static double NowMs => Clock.RealTime * 1000;
 
     /// <summary>Network pump, once per drawn frame.</summary>
@@ -139,7 +144,14 @@ public static partial class GameLogicProcess
 
     private static void ForgetFrameTime() => lastRecvFrameTime = double.MaxValue;
 
-    private static void MarkLogicTime() => lastLogicTime = Clock.RealTime;
+    private static void MarkLogicTime()
+    {
+        double now = Clock.RealTime;
+        lastLogicTime = now;
+        double expected = evenStepTime + frameTimeFloat;
+        double off = now - expected;
+        evenStepTime = Math.Abs(off) < frameTimeFloat ? expected + off * 0.1 : now;
+    }
 
     private static DateTime SavedNow() => Clock.UtcNow;
 
@@ -149,6 +161,7 @@ public static partial class GameLogicProcess
         curSimulateAccumGameFrameTime = 0;
         lasttickFrameTime = 0;
         lastLogicTime = 0;
+        evenStepTime = 0;
         ForgetFrameTime();
         cacheframe = Prefs.GetInt("Smooth", 1);
         decodedFrame = null;

@@ -35,6 +35,8 @@ public static partial class GameLogicProcess
             ProcessGameFrame(fm);
         }
         ActorManager.CheckInMainPlayerView();
+        if (root?.mainPlayer.Alive() is { } me && me.HasLogicObject())
+            mainPlayerTargetRenderPos = me.LogicPos;
         if (isBattleRun && root is not null && root.playerMoveSmooth)
             MarkLogicTime();
         UIBattle.Ins.Alive()?.ShowHP(true);

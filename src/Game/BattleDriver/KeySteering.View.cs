@@ -3,6 +3,7 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>Steers the main player with the keyboard: letters or arrows walk, J strikes, U, I, O and P cast.</summary>
+[UpdateOrder(-200)] // before the root, whose pump sends what was asked for in the same frame
 public sealed class KeySteering : Component
 {
     private static readonly (Key Key, Key Arrow, Vec2 Way)[] ways =

@@ -47,7 +47,9 @@ public partial class PlayerBase
     public void SmoothRenderPosToLogicPos()
     {
         float factor = IsIdle() ? stopLerpCoff : IsDashing() ? dashLerpCoff : moveLerpCoff;
-        FixVector2 target = LogicPos + moveDirection * (GameManager.Ins.Alive()?.externMoveDistance ?? 0);
+        // The logic moves in steps; a target that moved with them would make the drawn hero stutter at their rate.
+        float ahead = (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + curSpeed * speedRate * GameLogicProcess.TimeSinceStep;
+        FixVector2 target = LogicPos + moveDirection * ahead;
         Transform.Position = Vec3.Lerp(Transform.Position, target.ToVector3, factor * (Clock.SmoothFrameTime * speed));
     }
 

@@ -11,7 +11,7 @@ if (options.Scene == "list")
         Console.WriteLine(name);
     return 0;
 }
-if (TestScene.Find(options.Scene ?? nameof(Welcome)) is not { } scene)
+if (TestScene.Find(options.Scene ?? nameof(Match)) is not { } scene)
 {
     Console.Error.WriteLine($"no scene is called '{options.Scene}'; --scene list names them");
     return 2;

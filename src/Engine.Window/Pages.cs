@@ -22,7 +22,7 @@ internal sealed class Region(Pages owner, Page page, Texture texture)
     public readonly float Height = -texture.Height * page.UnitV;
 }
 
-/// <summary>Brings pages to the device when a picture on them is first drawn.</summary>
+/// <summary>Loads pages when a picture on them is first drawn.</summary>
 internal sealed unsafe class Pages : IDisposable
 {
     private const int MinFilter = 0x2801;
@@ -31,9 +31,6 @@ internal sealed unsafe class Pages : IDisposable
     private const int LinearBetweenSizes = 0x2701;
 
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, Task<SKBitmap?>> unpacking = new(StringComparer.Ordinal);
-
-    public Pages() => Texture.PageWanted = Prepare;
 
     public Region Find(Texture texture)
     {
@@ -60,55 +57,34 @@ internal sealed unsafe class Pages : IDisposable
 
     public void Dispose()
     {
-        Texture.PageWanted = null;
         foreach (var page in known.Values)
             Rlgl.UnloadTexture(page.Id);
         known.Clear();
-        foreach (var work in unpacking.Values)
-            work.Result?.Dispose();
-        unpacking.Clear();
-    }
-
-    /// <summary>Unpacks a page beside the running frames. The device gets its pixels when a picture on it is first drawn.</summary>
-    private void Prepare(string path)
-    {
-        if (known.ContainsKey(path) || unpacking.ContainsKey(path))
-            return;
-        var bytes = Assets.ReadRaw("page", path);
-        if (bytes.IsEmpty)
-            return;
-        var data = SKData.CreateCopy(bytes);
-        unpacking[path] = Task.Run(() => Unpack(data));
     }
 
     private Page Load(Texture texture)
     {
         if (known.TryGetValue(texture.Page, out var page))
             return page;
-        using var pixels = unpacking.Remove(texture.Page, out var work)
-            ? work.GetAwaiter().GetResult()
-            : Unpack(SKData.CreateCopy(texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page)));
-        page = pixels is null
-            ? Missing(texture.Page)
-            : new Page(Upload((void*)pixels.GetPixels(), pixels.Width, pixels.Height, smaller: true), pixels.Width, pixels.Height);
+        var bytes = texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page);
+        page = Decode(bytes) ?? Missing(texture.Page);
         known[texture.Page] = page;
         return page;
     }
 
-    /// <summary>Any thread. Null when the bytes are no picture.</summary>
-    private static SKBitmap? Unpack(SKData encoded)
+    private static Page? Decode(ReadOnlySpan<byte> encoded)
     {
-        using (encoded)
-        {
-            using var codec = encoded.Size == 0 ? null : SKCodec.Create(encoded);
-            if (codec is null)
-                return null;
-            var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
-                return bitmap;
-            bitmap.Dispose();
+        if (encoded.IsEmpty)
             return null;
-        }
+        using var data = SKData.CreateCopy(encoded);
+        using var codec = SKCodec.Create(data);
+        if (codec is null)
+            return null;
+        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+        using var bitmap = new SKBitmap(info);
+        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
+            return null;
+        return new Page(Upload((void*)bitmap.GetPixels(), info.Width, info.Height, smaller: true), info.Width, info.Height);
     }
 
     /// <summary>A loud colour, so that the fault is seen.</summary>

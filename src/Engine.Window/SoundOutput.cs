@@ -21,7 +21,6 @@ internal sealed unsafe class SoundOutput : IDisposable
     {
         public required AudioSource Source;
         public required AudioClip Clip;
-        public required int Start;
         public Sound Voice;
         public float Volume = -1;
     }
@@ -67,7 +66,7 @@ internal sealed unsafe class SoundOutput : IDisposable
             return;
         int at = running.FindIndex(r => r.Source == source);
         bool wanted = source.IsPlaying && source.Clip.Alive() is not null;
-        if (at >= 0 && (!wanted || running[at].Clip != source.Clip || running[at].Start != source.Starts))
+        if (at >= 0 && (!wanted || running[at].Clip != source.Clip))
         {
             End(running[at]);
             running.RemoveAt(at);
@@ -75,7 +74,7 @@ internal sealed unsafe class SoundOutput : IDisposable
         }
         if (at >= 0 || !wanted || Find(source.Clip!) is not { } samples)
             return;
-        var started = new Running { Source = source, Clip = source.Clip!, Start = source.Starts, Voice = Raylib.LoadSoundAlias(samples.Sound) };
+        var started = new Running { Source = source, Clip = source.Clip!, Voice = Raylib.LoadSoundAlias(samples.Sound) };
         SetVolume(started);
         Raylib.PlaySound(started.Voice);
         running.Add(started);

@@ -12,7 +12,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private readonly WindowInput input = new();
-    private readonly SoundOutput sounds;
+    private readonly SoundOutput sounds = new();
     private readonly Painter painter;
     private double passed;
     private double speed = 1;
@@ -33,7 +33,6 @@ public sealed unsafe class WindowHost : Host, IDisposable
         Raylib.SetWindowMinSize(320, 180);
         WaitsForScreen = waitForScreen;
         painter = new Painter();
-        sounds = new SoundOutput();
         App.Start(this);
     }
 

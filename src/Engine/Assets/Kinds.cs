@@ -33,9 +33,6 @@ public sealed class Texture : EngineObject
     /// <summary>Kept by the drawing side.</summary>
     internal object? Drawn;
 
-    /// <summary>The drawing side hears of pages when a picture on them is loaded, some time before it is drawn.</summary>
-    internal static Action<string>? PageWanted;
-
     /// <summary>From the bytes of a PNG, JPEG or WebP file. Null when they are none.</summary>
     public static Texture? FromImage(byte[] encoded)
     {
@@ -47,12 +44,7 @@ public sealed class Texture : EngineObject
 
     private static int lastOwnPage;
 
-    internal static Texture Load(AssetSource source)
-    {
-        var texture = Read(source.Node);
-        PageWanted?.Invoke(texture.Page);
-        return texture;
-    }
+    internal static Texture Load(AssetSource source) => Read(source.Node);
 
     /// <summary>From "page: [path, x, y, width, height, pageWidth, pageHeight]".</summary>
     internal static Texture Read(ContentNode node)

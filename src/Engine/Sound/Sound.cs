@@ -24,7 +24,6 @@ public static class Mixer
 public sealed class AudioSource : Component
 {
     private bool playing;
-    private double ends;
     private float volume = 1;
     private bool mute;
 
@@ -59,12 +58,7 @@ public sealed class AudioSource : Component
     }
 
     public MixerGroup? Output { get; set; }
-
-    /// <summary>A sound that doesn't repeat ends by itself, heard or not.</summary>
-    public bool IsPlaying => playing && (Loop || Clock.RealTime < ends);
-
-    /// <summary>How often it was started: the playing side begins anew with each.</summary>
-    internal int Starts { get; private set; }
+    public bool IsPlaying => playing;
 
     /// <summary>One more voice; it sounds to its end whatever the source does.</summary>
     public void PlayOnce(AudioClip? clip, float volume = 1)
@@ -76,8 +70,6 @@ public sealed class AudioSource : Component
     public void Play()
     {
         playing = true;
-        ends = Clock.RealTime + (Clip.Alive()?.Length ?? 0);
-        Starts++;
         App.Host?.UpdateSource(this);
     }
 

@@ -1,0 +1,97 @@
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Skills;
+
+/// <summary>The skills that the content gives, cast as in a match.</summary>
+public sealed class HeroSkillTests : IDisposable
+{
+    private readonly TestBattle battle;
+
+    public HeroSkillTests()
+    {
+        (Log.Output, Log.Kept) = (null, true);
+        battle = new TestBattle();
+        Types.Register(typeof(SkillBase).Assembly);
+        Content.MountDefault();
+        ObjectPool.Init();
+        foreach (string pool in new[] { "Common", "Npc/Npc" })
+            Join("Prefab/" + pool + "_Pool");
+    }
+
+    public static TheoryData<string> Heroes => new(DataNames());
+
+    /// <summary>Each cast by its own rules: the hero has to accept it, and it must run to its end without a word in the log.</summary>
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void Every_skill_of_a_hero_can_be_cast_and_ends(string resId)
+    {
+        Join("Prefab/Player/" + resId + "_Pool");
+        var row = DataManager.GameData.GetHeroInfoByResId(resId);
+        foreach (int weapon in row.WeaponIds)
+            Join("Prefab/Char_Avatar_Pool/Weapon/" + DataManager.GameData.GetWeaponInfoById(weapon).ResId);
+        var me = Place(resId, Camp.Blue, 300);
+        var friend = Place("Hero_Wrenna", Camp.Blue, 270);
+        var foe = Place("Hero_Torvin", Camp.Red, 380);
+        battle.Step(2);
+        Log.Take();
+        foreach (string skill in row.ValidSkillNames)
+        {
+            me.ClearAllSkillCD();
+            (me.CurMP, me.CurXP) = (me.curMaxMP, me.maxXP);
+            Heal(me, friend, foe);
+            me.Pos = new FixVector2(300, 300);
+            foe.Pos = new FixVector2(345, 300);
+            me.TransitionIdle();
+            me.ChangeDirNoMove(new FixVector2(1, 0));
+            battle.Step(2);
+            var template = SkillManager.GetSkillPrefab(skill);
+            Assert.True(template is not null, $"{skill} is in no pool");
+            bool isPlainAttack = skill.Contains("_Attack", StringComparison.Ordinal) || skill.Contains("_Maul", StringComparison.Ordinal);
+            if (isPlainAttack)
+                Assert.NotNull(me.SpawnCommonAttackSkill(skill, FixVector2.zero, new FixVector2(1, 0)));
+            else
+                Assert.True(me.UseSkill(skill, template.IsDirectionCastType ? FixVector2.zero : foe.LogicPos, new FixVector2(1, 0), null), $"{resId} refuses {skill}");
+            for (int i = 0; i < 150 && SkillManager.skills.Count > 0; i++)
+                battle.Step();
+            Assert.Empty(SkillManager.skills);
+            Assert.DoesNotContain(Log.Take(LogLevel.Error), line => line.Contains("技能", StringComparison.Ordinal) || line.Contains("特效", StringComparison.Ordinal));
+            if (template.atkPower > 0 && template.castTargetType == SkillBase.CastTargetType.Enemy && skill != "Vesk_Reap_Return")
+                Assert.True(foe.hp < foe.curMaxHP, $"{skill} does no damage");
+        }
+    }
+
+    public void Dispose()
+    {
+        battle.Dispose();
+        Log.Take();
+        (Log.Output, Log.Kept) = (Console.Error, false);
+    }
+
+    private static string[] DataNames() => ["Hero_Torvin", "Hero_Wrenna", "Hero_Cindra", "Hero_Maelis", "Hero_Vesk", "Hero_Oduro"];
+
+    private static void Join(string pool)
+    {
+        ObjectPool.mainPool ??= new SceneObject("Main").Add<SpawnPool>();
+        foreach (var options in Assets.Load<Template>(pool).Get<SpawnPool>()._perPrefabPoolOptions)
+        {
+            if (ObjectPool.mainPool.GetPrefabPool(options.prefab.Name) is null)
+                ObjectPool.mainPool.CreatePrefabPool(new PrefabPool(options.prefab));
+        }
+    }
+
+    private Player Place(string resId, Camp camp, float x)
+    {
+        var hero = battle.AddHero(resId, camp, x, 300);
+        hero.curMaxHP = hero.maxHP = 9000;
+        hero.curMaxMP = hero.maxMP = 900;
+        return hero;
+    }
+
+    private static void Heal(params Player[] heroes)
+    {
+        foreach (var hero in heroes)
+            hero.CurHP = hero.curMaxHP;
+    }
+}

@@ -66,6 +66,7 @@ public class CharacterTests : IDisposable
     [InlineData("Hero_I_B", 1f, true)]
     [InlineData("Hero_W_TBS_M", 0.5f, true)]
     [InlineData("Hero_attack1_TS", 0.4f, false)]
+    [InlineData("attack1_TS", 0.4f, false)]
     [InlineData("Hero_TN_B_BBS_M", 0.05f, false)]
     [InlineData("Hero_TN_BS_B", 0.05f, false)]
     public void One_action_gives_clips_for_all_headings(string clip, float length, bool loop)

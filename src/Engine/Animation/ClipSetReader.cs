@@ -244,19 +244,24 @@ internal static class ClipSetReader
         var named = new Dictionary<string, HeadedClip>(StringComparer.Ordinal);
         foreach (var action in actions)
         {
-            string name = prefix + Codes.GetValueOrDefault(action.Name, "_" + action.Name);
-            Add(named, action.Name, action, 2, 2, 1);
-            Add(named, name, action, 2, 2, 1);
-            for (int i = 0; i < Heading.Count; i++)
-            {
-                Add(named, name + Heading.Names[i], action, i, i, 1);
-                if (i is > 0 and < Heading.Count - 1)
-                    Add(named, name + Heading.Names[i] + "_M", action, i, i, -1);
-            }
+            NameHeadings(named, prefix + Codes.GetValueOrDefault(action.Name, "_" + action.Name), action);
+            NameHeadings(named, action.Name, action);
         }
         if (actions.Find(static a => a.Name == "walk") is { } walk && node["turnLength"] is { } turnLength)
             NameTurns(named, prefix, new ActionClip { Name = "turn", Length = turnLength.ToFloat(), Loop = false, Curves = walk.Curves, Changes = [], Share = 0.15f });
         return named;
+    }
+
+    /// <summary>Without a heading it is half a side view.</summary>
+    private static void NameHeadings(Dictionary<string, HeadedClip> named, string name, ActionClip action)
+    {
+        Add(named, name, action, 2, 2, 1);
+        for (int i = 0; i < Heading.Count; i++)
+        {
+            Add(named, name + Heading.Names[i], action, i, i, 1);
+            if (i is > 0 and < Heading.Count - 1)
+                Add(named, name + Heading.Names[i] + "_M", action, i, i, -1);
+        }
     }
 
     /// <summary>A turn goes one step of sixteen headings, or one of eight.</summary>

@@ -287,6 +287,10 @@ public class WidgetTests : IDisposable
         host.Drag(at, at + new Vec2(0, 1000));
         host.Run(2);
         Assert.Equal(0, heroes.VerticalPosition, 2);
+
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        host.Run(1);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
     [Fact]

@@ -27,6 +27,8 @@ public sealed class Effects : TestScene
                 again.First = voice * Pause;
             }
         }
+        NewEffect("Marks/PlayerSelect", new Vec2(-300, 0)).Play();
+        NewEffect("Marks/TowerSmallSelect", new Vec2(300, 0)).Play();
         var trail = NewEffect("ArrowTrail", default);
         trail.Object.Add<FliesInRing>();
         trail.Play();

@@ -63,6 +63,8 @@ public sealed class ArenaTests : IDisposable
     [Fact]
     public void WoundsCloseOnlyAfterAWhileWithoutHarm()
     {
+        // Away from the fountain, which heals at once.
+        Me.Pos = new FixVector2(300, 750);
         match.Play(1);
         Me.CurHP = 100;
         Me.BreakAutoRecoverHP();

@@ -19,7 +19,7 @@ public partial class AnimActorBase
     public SkillBase CurAttackActor
     {
         get => _curAttackSkill.Alive() is { } skill && skill.IsSameLife(curAttackSkillLife) ? skill : null;
-        protected set
+        internal set
         {
             _curAttackSkill = value;
             curAttackSkillLife = value.Alive()?.lifeNumber ?? 0;

@@ -26,11 +26,17 @@ public partial class AnimActorBase
 
     public void Hide(bool hide)
     {
+        HideLook(hide);
+        IsHideInGrass = hide;
+        CanBeSearched = !hide;
+    }
+
+    /// <summary>Only what is drawn, which may differ between clients.</summary>
+    public void HideLook(bool hide)
+    {
         Visible = !hide;
         ShowHPBar(!hide);
         VisibleMinimapIcon(!hide);
-        IsHideInGrass = hide;
-        CanBeSearched = !hide;
         weaponEffect.Alive()?.SetActive(!hide);
         for (int i = 0; i < avatarEffects.Count; i++)
             avatarEffects[i].Alive()?.SetActive(!hide);

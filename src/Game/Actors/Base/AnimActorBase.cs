@@ -68,12 +68,11 @@ public abstract partial class AnimActorBase : ActorBase
         ForgetHitter();
         IsBehitValid = true;
         SqrBeAttackRadius = (Fix64)beAttackRadius * (Fix64)beAttackRadius;
-        Visible = true;
+        HideLook(false);
         forceInvisible = false;
         IsHideInGrass = false;
         hitFlashTickTime = Fix64.Zero;
         immuneBuffType = ClearBuffType.CBT_None;
-        VisibleMinimapIcon(true);
         CurAttackTarget = null;
         RestoreColor();
         ApplyMeshColor();

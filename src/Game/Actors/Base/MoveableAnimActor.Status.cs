@@ -52,7 +52,8 @@ public partial class MoveableAnimActor
     public void FearBegin(FixVector2 targetPos, float range)
     {
         CanSearchEnemy = false;
-        fsmInterface.ChangeState("Fear", [targetPos, range]);
+        if (fsmInterface.CanChangeState("Fear"))
+            fsmInterface.ChangeState("Fear", [targetPos, range]);
     }
 
     public void FearEnd()

@@ -16,6 +16,14 @@ public partial class PlayerBase
     /// <summary>Seconds left during which grass doesn't hide.</summary>
     public Fix64 exposeInGrassCD;
 
+    /// <summary>The grass of the map hides the unit, or would if no enemy stood in it.</summary>
+    private bool isUnderGrass;
+
+    /// <summary>Milliseconds of logic time.</summary>
+    private int exposedUntil;
+
+    public bool IsExposed => GameLogicProcess.NowTime <= exposedUntil;
+
     private bool IsOfMainPlayerCamp => GameManager.Ins.Alive()?.IsMainPlayerCamp(camp) ?? false;
 
     public void SetGrassCampBitFlag()
@@ -44,16 +52,25 @@ public partial class PlayerBase
 
     public void CheckHideInGrasses()
     {
-        if (inGrass.Alive() is { } grass)
+        bool wasUnderGrass = isUnderGrass;
+        var grass = inGrass.Alive();
+        isUnderGrass = grass is not null && exposeInGrassCD <= Fix64.Zero && !IsExposed;
+        if (isUnderGrass)
         {
-            if (exposeInGrassCD <= Fix64.Zero)
-            {
-                HideInGrass(grass.hideCampBitFlag == 1 << (int)camp);
-                return;
-            }
-            grass.Transluncent(true);
+            HideInGrass(grass.hideCampBitFlag == 1 << (int)camp);
+            return;
         }
-        Hide(false);
+        grass?.Transluncent(true);
+        // What a buff or a skill hides is theirs to show.
+        if (wasUnderGrass)
+            ShowOutOfGrass();
+    }
+
+    /// <summary>No grass hides the unit until the end of the next step. Whoever exposes it goes on doing so.</summary>
+    public void Expose()
+    {
+        exposedUntil = GameLogicProcess.NowTime + GameLogicProcess.FRAME_TIME;
+        ShowOutOfGrass();
     }
 
     public void HideInGrass(bool allSameCamp)
@@ -80,6 +97,12 @@ public partial class PlayerBase
     {
         ExposeInGrass();
         base.DecreaseHPIgonreBuff(deltaHP, attacker, attackType, dispatchBehitEvent);
+    }
+
+    private void ShowOutOfGrass()
+    {
+        Hide(false);
+        CanBeSearched = !HasInvisibleBuff;
     }
 
     private void ExposeInGrass()

@@ -44,6 +44,7 @@ public abstract partial class PlayerBase : MoveableAnimActor
     public override void SpawnImpl()
     {
         ClearAttackCD();
+        exposedUntil = -1;
         LoadHPBar("HP_Bar_Ally_Player", "HP_Bar_Enemy_Player");
         base.SpawnImpl();
         Object.Layer = Layers.Index("Default");

@@ -7,8 +7,6 @@ public partial class BuffBaseEntity
     /// <summary>A type with values of its own writes their line first.</summary>
     public virtual void WriteLogicLog(AnimActorBase actor)
     {
-        if (GameLogicProcess.logiclogger is null)
-            return;
         GameLogicProcess.WriteLogicLog(
             "BuffBaseEntity->:,name:" + name + ",host userId:" + actor.userID + ",host serverId:" + actor.serverID + "applyCount" + applyCount
             + ",curTime:" + curTime + ",applySubBuffs:" + applySubBuffs + ",curBehitTimes:" + curBehitTimes

@@ -30,6 +30,34 @@ public partial class BuffBaseEntity
         shown = null;
     }
 
+    protected void ShowBehit(ref ParticleSystem shown, string effectName)
+    {
+        if (string.IsNullOrEmpty(effectName))
+            return;
+        Recycle(ref shown);
+        shown = PlayInView(effectName, hostActorBase.LogicPos.ToVector2);
+    }
+
+    /// <summary>A copy of the template's effect at a bone of the host; none when either is missing.</summary>
+    protected ParticleSystem BindToBone(ParticleSystem pattern, string boneName)
+    {
+        if (pattern.Alive() is null || hostActorBase.BoneAnim.Alive()?.Bone(boneName).Alive() is not { } bone)
+            return null;
+        var bound = Scene.Clone(pattern.Object, bone);
+        bound.SetActive(true);
+        var particles = bound.Get<ParticleSystem>();
+        particles.Play();
+        return particles;
+    }
+
+    /// <summary>An effect on the body would give away enemies in grass.</summary>
+    protected void HideInGrass(ParticleSystem bound)
+    {
+        if (bound.Alive() is not { } shown || GameManager.Ins.Alive()?.IsMainPlayerCamp(hostActorBase.camp) == true)
+            return;
+        shown.Transform.LocalPosition = hostActorBase.IsHideInGrass ? Common.InvisiblePos.ToVector3 : Vec3.Zero;
+    }
+
     private void CreateEffect()
     {
         if (!string.IsNullOrEmpty(effectName))

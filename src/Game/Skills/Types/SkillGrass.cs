@@ -26,10 +26,7 @@ public partial class SkillGrass : SkillAOE
         if (actor is not MoveableAnimActor walker)
             return;
         if (walker.IsAlive)
-        {
-            walker.Hide(false);
-            walker.ForceInvisible(false);
-        }
+            Uncover(walker);
         actors.Remove(walker);
         CheckSameCamp();
         TickImpl();
@@ -46,7 +43,11 @@ public partial class SkillGrass : SkillAOE
     {
         for (int i = 0; i < actors.Count; i++)
         {
-            if (actors[i].Alive() is { IsAlive: true } actor)
+            if (actors[i].Alive() is not { IsAlive: true } actor)
+                continue;
+            if (actor is PlayerBase { IsExposed: true, HasInvisibleBuff: false })
+                Uncover(actor);
+            else
                 Cover(actor, allSameCamp || actor.HasInvisibleBuff);
         }
         base.TickImpl();
@@ -54,8 +55,19 @@ public partial class SkillGrass : SkillAOE
 
     protected override void UnitSkillImpl()
     {
+        for (int i = 0; i < actors.Count; i++)
+        {
+            if (actors[i].Alive() is { IsAlive: true } actor)
+                Uncover(actor);
+        }
         actors.Clear();
         BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, OnDead);
+    }
+
+    private static void Uncover(MoveableAnimActor actor)
+    {
+        actor.Hide(false);
+        actor.ForceInvisible(false);
     }
 
     private void CheckSameCamp()

@@ -14,5 +14,5 @@ public class BuffAttackRangeEntity : BuffBaseEntity
 {
     [Authored] public float pyAtkRange;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.CurAttackRange += (Fix64)pyAtkRange;
 }

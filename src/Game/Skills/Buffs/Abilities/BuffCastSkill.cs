@@ -16,6 +16,15 @@ public class BuffCastSkillEntity : BuffBaseEntity
     [Authored] public bool useSkillOwnerPos;
     public PlayerBase playerBase;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        playerBase = hostActorBase as PlayerBase;
+        return playerBase.Alive() is not null;
+    }
+
+    protected override void ExecuteImpl()
+    {
+        ActorBase place = useSkillOwnerPos && AppliedBy.Alive() is { } skill ? skill : playerBase;
+        playerBase.UseSkill(skillName, place.LogicPos, FixVector2.zero, null);
+    }
 }

@@ -16,5 +16,10 @@ public class BuffCommonAttackRateEntity : BuffBaseEntity
     [Authored] public float criticalPowerRate = 1.0f;
     [Authored] public bool isRate = true;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl()
+    {
+        var actor = hostActorBase;
+        actor.curPyAtk += Scalar.ToInt(isRate ? actor.curPyAtk * pyAtkRate : pyAtkRate);
+        actor.curCriticalPower += Scalar.ToInt(isRate ? actor.criticalPower * pyAtkRate : criticalPowerRate);
+    }
 }

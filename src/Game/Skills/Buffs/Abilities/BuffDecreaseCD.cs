@@ -30,6 +30,23 @@ public class BuffDecreaseCDEntity : BuffBaseEntity
     [Authored] public string[] skillName;
     public PlayerBase hostPlayer;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
+    private float Amount => isRate ? CDRate : CDTime;
+
+    protected override bool ApplyImpl()
+    {
+        hostPlayer = hostActorBase as PlayerBase;
+        if (hostPlayer.Alive() is not { IsAlive: true })
+            return false;
+        if (clearCDType is ClearCDType.CCT_ALL_SKILL or ClearCDType.CCT_CUR_SKILL)
+            hostPlayer.DecreaseSkillCD(Amount, skillName, isRate);
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        if (clearCDType is not (ClearCDType.CCT_ALL_SKILL or ClearCDType.CCT_FUTURE_SKILL))
+            return;
+        hostPlayer.isDecreaseSkillRate = isRate;
+        hostPlayer.decreaseSkillCDValue += Amount;
+    }
 }

@@ -18,7 +18,24 @@ public class BuffImproveSkillEntity : BuffBaseEntity
     public int originalAtkPower;
     public Fix64 deltaTimeAtkPower;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        if (AppliedBy.Alive() is not { } skill)
+            return false;
+        originalAtkPower = skill.curAtkPower;
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        deltaTimeAtkPower += GameTime.deltaTime * addAtkPower;
+        if (AppliedBy.Alive() is { } skill)
+            skill.curAtkPower = originalAtkPower + (int)Fix64Tools.Min(deltaTimeAtkPower, (Fix64)addAtkPowerMax);
+    }
+
+    protected override void CancelImpl()
+    {
+        if (isApplied && AppliedBy.Alive() is { } skill)
+            skill.curAtkPower = originalAtkPower;
+    }
 }

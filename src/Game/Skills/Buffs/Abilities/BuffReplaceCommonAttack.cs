@@ -15,7 +15,32 @@ public class BuffReplaceCommonAttackEntity : BuffBaseEntity
     [Authored] public string skillName;
     public string origCommAttackSkill;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffReplaceCommonAttackEntity->,origCommAttackSkill:" + origCommAttackSkill);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        if (host.Alive()?.commonAttackSkills is not { Length: > 0 } skills)
+            return false;
+        origCommAttackSkill = skills[0];
+        Replace(skillName);
+        return true;
+    }
+
+    protected override void CancelImpl()
+    {
+        if (!string.IsNullOrEmpty(origCommAttackSkill))
+            Replace(origCommAttackSkill);
+    }
+
+    private void Replace(string skill)
+    {
+        host.commonAttackSkills[0] = skill;
+        host.ClearAttackCD();
+        if (host.IsMe())
+            UIBattle.Ins.Alive()?.InitMainPlayerAttackButton();
+    }
 }

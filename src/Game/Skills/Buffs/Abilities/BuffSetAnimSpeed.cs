@@ -14,6 +14,6 @@ public class BuffSetAnimSpeedEntity : BuffBaseEntity
 {
     [Authored] public float speed = 1.0f;
 
-    protected override void ExecuteImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override void ExecuteImpl() => hostActorBase.SetAnimSpeed(speed);
+    protected override void CancelImpl() => hostActorBase.SetAnimSpeed(1);
 }

@@ -12,5 +12,5 @@ public class BuffSetAttackInValid : BuffBase
 
 public class BuffSetAttackInValidEntity : BuffBaseEntity
 {
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.IsAttackValid = false;
 }

@@ -15,5 +15,6 @@ public class BuffSetCriticalRateEntity : BuffBaseEntity
     [Authored] public bool isRate = true;
     [Authored] public float criticalRateRate;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() =>
+        hostActorBase.CurCriticalRate = isRate ? criticalRateRate * hostActorBase.CurCriticalRate : hostActorBase.CurCriticalRate + criticalRateRate;
 }

@@ -21,8 +21,47 @@ public class BuffSetMoveSpeedEntity : BuffBaseEntity
     public Fix64 curLinearRate = Fix64.One;
     public GhostShadowEffect ghostShadowEffect;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffSetMoveSpeedEntity->,curLinearRate:" + curLinearRate);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        if (host.Alive() is null)
+            return false;
+        if (AppliedBy.Alive()?.Get<GhostShadowEffect>() is { } pattern)
+            LeaveAfterImages(pattern);
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        if (isLinear && curLinearRate <= (Fix64)linearMax)
+        {
+            curLinearRate = Fix64Tools.Min(curLinearRate + GameTime.deltaTime * (Fix64)linearRate, (Fix64)linearMax);
+            speedRate = (float)curLinearRate;
+        }
+        host.SetSpeed(isRate ? Scalar.ToInt(speedRate * host.curSpeed) : host.curSpeed + Scalar.ToInt(speedRate));
+    }
+
+    protected override void CancelImpl()
+    {
+        if (ghostShadowEffect.Alive() is { } shown)
+        {
+            shown.Stop();
+            shown.Destroy();
+        }
+        ghostShadowEffect = null;
+    }
+
+    private void LeaveAfterImages(GhostShadowEffect pattern)
+    {
+        pattern.Enabled = false;
+        ghostShadowEffect = host.Object.Add<GhostShadowEffect>();
+        ghostShadowEffect.CopyFrom(pattern);
+        ghostShadowEffect.BoneAnim = host.BoneAnim;
+        ghostShadowEffect.Play(host.GetDirVector().ToVector2);
+    }
 }

@@ -17,6 +17,14 @@ public class BuffUseSkillEntity : BuffBaseEntity
     /// <summary>Held by the holder of the applying skill, not by the host.</summary>
     [Authored] public bool isSkillOwnerSpawnSkill;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => hostActorBase.Alive() is not null;
+
+    protected override void ExecuteImpl()
+    {
+        ActorBase place = useSkillOwnerPos && AppliedBy.Alive() is { } skill ? skill : hostActorBase;
+        var holder = isSkillOwnerSpawnSkill && Attacker is { } attacker ? attacker : hostActorBase;
+        var spawned = SkillManager.SpawnSkill(skillName, holder.camp, place.LogicPos, FixVector2.zero, holder);
+        if (activateType == BuffExecuteType.BET_Dead && spawned.Alive() is not null)
+            spawned.ignoreHolderDead = true;
+    }
 }

@@ -23,7 +23,29 @@ public class BuffBackwardEntity : BuffBaseEntity
     public bool avalible;
     public AnimActorBase attackActor;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffBackwardEntity->:avalible:" + avalible);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl() => Roll(orEqual: true);
+    protected override void ExecuteImpl() => Push("HitBack");
+
+    protected bool Roll(bool orEqual)
+    {
+        if (host.Alive() is null)
+            return false;
+        attackActor = Attacker;
+        avalible = GameLogicProcess.RandomProbability((Fix64)hitBackRate, lessThan: true, equal: orEqual);
+        return true;
+    }
+
+    protected void Push(string state)
+    {
+        if (!avalible)
+            return;
+        var away = skillOwnerDir && attackActor.Alive() is { } attacker ? host.LogicPos - attacker.LogicPos : FixVector2.zero;
+        host.fsmInterface.ChangeState(state, [hitBackDistance, hitBackInitSpeed, minAttractDistance, hitBackAccel, away]);
+    }
 }

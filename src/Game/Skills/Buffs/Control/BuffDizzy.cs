@@ -14,7 +14,17 @@ public class BuffDizzyEntity : BuffBaseEntity
 {
     [Authored] public float dizzyDuration;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => host.Alive() is not null;
+    protected override void ExecuteImpl() => host.fsmInterface.ChangeState("Dizzy", [dizzyDuration]);
+
+    protected override void CancelImpl()
+    {
+        if (host.Alive() is not { } walker)
+            return;
+        // A dazed actor can't rest at once: it has to come to first.
+        if (walker.fsmInterface.IsCurState("Dizzy"))
+            walker.TransitionIdle();
+        else
+            walker.Idle();
+    }
 }

@@ -16,8 +16,20 @@ public class BuffFearEntity : BuffBaseEntity
     /// <summary>Where the host stood at the activation.</summary>
     public FixVector2 targetPos;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffFearEntity->:targetPos:" + targetPos);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        if (host.Alive() is null)
+            return false;
+        targetPos = host.LogicPos;
+        return true;
+    }
+
+    protected override void TickImpl() => host.FearBegin(targetPos, fearRange);
+    protected override void CancelImpl() => host.Alive()?.FearEnd();
 }

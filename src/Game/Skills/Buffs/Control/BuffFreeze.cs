@@ -12,7 +12,17 @@ public class BuffFreeze : BuffBase
 
 public class BuffFreezeEntity : BuffBaseEntity
 {
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => host.Alive() is not null;
+
+    protected override void TickImpl()
+    {
+        if (host.IsAlive)
+            host.Freeze(true);
+    }
+
+    protected override void CancelImpl()
+    {
+        if (host.Alive() is { IsAlive: true } walker)
+            walker.Freeze(false);
+    }
 }

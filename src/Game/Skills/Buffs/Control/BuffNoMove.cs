@@ -12,6 +12,6 @@ public class BuffNoMove : BuffBase
 
 public class BuffNoMoveEntity : BuffBaseEntity
 {
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => host.Alive() is not null;
+    protected override void TickImpl() => host.DisableMove();
 }

@@ -12,5 +12,5 @@ public class BuffNoUseSkill : BuffBase
 
 public class BuffNoUseSkillEntity : BuffBaseEntity
 {
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.DisableUseSkill();
 }

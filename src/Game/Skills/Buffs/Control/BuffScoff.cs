@@ -14,7 +14,24 @@ public class BuffScoffEntity : BuffBaseEntity
 {
     public AnimActorBase skillHolder;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        skillHolder = Attacker;
+        return host.Alive() is not null;
+    }
+
+    protected override void TickImpl()
+    {
+        if (skillHolder.Alive() is not { IsAlive: true } taunter)
+            return;
+        host.CanSearchEnemy = false;
+        if (host.fsmInterface.CanChangeState("Scoff"))
+            host.fsmInterface.ChangeState("Scoff", [taunter]);
+    }
+
+    protected override void CancelImpl()
+    {
+        host.Alive()?.TransitionIdle();
+        skillHolder = null;
+    }
 }

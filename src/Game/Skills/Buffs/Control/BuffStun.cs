@@ -14,6 +14,11 @@ public class BuffStunEntity : BuffBaseEntity
 {
     [Authored] public float hitStunRate = 0.5f;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => host.Alive() is not null;
+
+    protected override void ExecuteImpl()
+    {
+        if (GameLogicProcess.RandomProbability((Fix64)hitStunRate, lessThan: true, equal: true))
+            host.fsmInterface.ChangeState("Stun");
+    }
 }

@@ -13,6 +13,6 @@ public class BuffStunBack : BuffBackward
 
 public class BuffStunBackEntity : BuffBackwardEntity
 {
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl() => Roll(orEqual: false);
+    protected override void ExecuteImpl() => Push("HitBackStun");
 }

@@ -16,7 +16,12 @@ public class BuffBoneEffectEntity : BuffBaseEntity
     [Authored] public string boneName;
     public ParticleSystem weaponEffect;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        weaponEffect = BindToBone(sourceEffect, boneName);
+        return weaponEffect.Alive() is not null;
+    }
+
+    protected override void TickImpl() => HideInGrass(weaponEffect);
+    protected override void CancelImpl() => weaponEffect.Alive()?.Object.Destroy();
 }

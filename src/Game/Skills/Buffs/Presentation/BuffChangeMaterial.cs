@@ -20,7 +20,23 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
     public Material origMat;
     public Material preMat;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        origMat = hostActorBase.GetOrigMaterialByName(origMatName);
+        preMat = hostActorBase.GetMaterialByName(origMatName);
+        if (origMat.Alive() is null || preMat.Alive() is null)
+            return false;
+        hostActorBase.ChangeMaterial(origMat, matReplace);
+        weaponEffect = BindToBone(sourceEffect, boneName);
+        return true;
+    }
+
+    protected override void TickImpl() => HideInGrass(weaponEffect);
+
+    protected override void CancelImpl()
+    {
+        if (origMat.Alive() is not null && preMat.Alive() is not null)
+            hostActorBase.ChangeMaterial(origMat, preMat);
+        weaponEffect.Alive()?.Object.Destroy();
+    }
 }

@@ -24,7 +24,48 @@ public class BuffLinkEffectEntity : BuffBaseEntity
     public AnimActorBase originActor;
     public Vec2 sqrMinMaxRange;
 
-    public override void UpdateRender() { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        if (!isPendingDelete && target.Alive() is not null && origin.Alive() is not null && effect.Alive() is { } chain)
+            Stretch(chain.Transform);
+        base.UpdateRender();
+    }
+
+    protected override bool ApplyImpl()
+    {
+        sqrMinMaxRange = new Vec2(minLinkRange * minLinkRange, maxLinkRange * maxLinkRange);
+        if (AppliedBy.Alive() is not { } skill)
+            return false;
+        if (effect.Alive() is { } chain)
+            chain.Transform.Position = skill.LogicPos.ToVector3;
+        originActor = isChainLinkHolder ? Attacker : null;
+        origin = (originActor.Alive() ?? (Component)skill).Transform;
+        target = hostActorBase.Transform;
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        if (IsBroken())
+            RemoveSelf();
+    }
+
+    private bool IsBroken()
+    {
+        ActorBase anchor = isChainLinkHolder ? originActor : AppliedBy;
+        if (anchor.Alive() is null || anchor is AnimActorBase { IsDead: true })
+            return true;
+        Fix64 sqrDistance = (anchor.LogicPos - hostActorBase.LogicPos).sqrMagnitude;
+        return sqrDistance < (Fix64)sqrMinMaxRange.X || sqrDistance > (Fix64)sqrMinMaxRange.Y;
+    }
+
+    private void Stretch(Transform chain)
+    {
+        var to = target.Position + new Vec3(0, targetOffset.Y);
+        var from = origin.Position + new Vec3(0, sourceOffset.Y);
+        float length = (to - from).Length;
+        chain.LocalScale = new Vec3(length - sourceOffset.X - targetOffset.X, chainWidth, chain.LocalScale.Z);
+        chain.Rotation = CommonHelper.RotateToDir(to - from);
+        chain.Position = from;
+    }
 }

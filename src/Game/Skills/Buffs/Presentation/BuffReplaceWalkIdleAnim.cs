@@ -16,6 +16,19 @@ public class BuffReplaceWalkIdleAnimEntity : BuffBaseEntity
     [Authored] public string walkAnimName;
     public Player playerHolder;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        playerHolder = hostActorBase as Player;
+        if (playerHolder.Alive() is not { } player)
+            return false;
+        player.customIdleAnim = idleAnimName;
+        player.customWalkAnim = walkAnimName;
+        return true;
+    }
+
+    protected override void CancelImpl()
+    {
+        if (playerHolder.Alive() is { } player)
+            player.customIdleAnim = player.customWalkAnim = null;
+    }
 }

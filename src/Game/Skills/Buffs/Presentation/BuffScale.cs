@@ -14,6 +14,17 @@ public class BuffScaleEntity : BuffBaseEntity
 {
     [Authored] public float scaleValue = 1.0f;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        Draw(scaleValue);
+        return true;
+    }
+
+    protected override void CancelImpl() => Draw(1);
+
+    private void Draw(float scale)
+    {
+        if (hostActorBase.BoneAnim.Alive() is { } body)
+            body.Transform.LocalScale = new Vec3(scale, scale, scale);
+    }
 }

@@ -16,7 +16,36 @@ public class BuffShowEmojiEntity : BuffBaseEntity
     [Authored] public SceneObject emojiObj;
     [Authored] public int langTipsId;
 
-    public override void UpdateRender() { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        if (!isPendingDelete)
+            PlaceAboveHost();
+        base.UpdateRender();
+    }
+
+    protected override bool ApplyImpl()
+    {
+        if (emojiObj.Alive() is not { } emoji)
+            return true;
+        if (UIBattle.Ins.Alive()?.HPMP_UI_Root.Alive() is { } root)
+            emoji.SetParent(root.Object);
+        PlaceAboveHost();
+        if (emoji.GetInChildren<Text>(inactive: true).Alive() is { } label)
+            label.Value = Lang.Text(langTipsId);
+        emoji.Get<Animator>().Alive()?.Restart();
+        return true;
+    }
+
+    /// <summary>The template wants it back for the next one.</summary>
+    protected override void CancelImpl()
+    {
+        if (skillOwner.Alive() is { } owner)
+            emojiObj.Alive()?.SetParent(owner.Object);
+    }
+
+    private void PlaceAboveHost()
+    {
+        if (emojiObj.Alive() is { } emoji && hostActorBase.Alive() is { } actor && Camera.Main.Alive() is { } camera)
+            emoji.Transform.Position = camera.WorldToScreen(actor.Transform.Position).XY;
+    }
 }

@@ -33,5 +33,15 @@ public class BuffOverlapBuff : BuffBase
 
     public override BuffBaseEntity Config => _config;
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnCreated()
+    {
+        if (overlapLayerConfigs is { Length: > 0 } layers)
+            _config.overlapLayers = Array.ConvertAll(layers, ToLayer);
+    }
+
+    private static OverlapLayer ToLayer(OverlapLayerConfig layer) => new()
+    {
+        effect = layer.effect,
+        triggerBuffEntity = layer.triggerBuff.Alive()?.Config,
+    };
 }

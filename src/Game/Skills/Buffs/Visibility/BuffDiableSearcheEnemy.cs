@@ -12,6 +12,12 @@ public class BuffDiableSearcheEnemy : BuffBase
 
 public class BuffDiableSearcheEnemyEntity : BuffBaseEntity
 {
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        hostActorBase.CanSearchEnemy = false;
+        host.Alive()?.DisableMove();
+        return true;
+    }
+
+    protected override void TickImpl() => hostActorBase.CanSearchEnemy = false;
 }

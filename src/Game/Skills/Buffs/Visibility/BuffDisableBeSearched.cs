@@ -12,5 +12,5 @@ public class BuffDisableBeSearched : BuffBase
 
 public class BuffDisableBeSearchedEntity : BuffBaseEntity
 {
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.CanBeSearched = false;
 }

@@ -12,5 +12,5 @@ public class BuffHideHpBar : BuffBase
 
 public class BuffHideHpBarEntity : BuffBaseEntity
 {
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.ShowHPBar(false);
 }

@@ -12,8 +12,28 @@ public class BuffMask : BuffBase
 
 public class BuffMaskEntity : BuffBaseEntity
 {
+    /// <summary>How far one sees through the mask at its own size.</summary>
+    private const float RangeOfMask = 15;
+
     [Authored] public float maskRange;
 
-    public override void UpdateRender() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    private static SceneObject Mask => UIBattle.Ins.Alive()?.skillMask;
+
+    public override void UpdateRender()
+    {
+        if (isApplied && !isPendingDelete && hostActorBase.Alive() is { IsAlive: true } actor && actor.IsMe()
+            && Mask.Alive() is { } mask && Camera.Main.Alive() is { } camera)
+        {
+            mask.Transform.LocalScale = new Vec3(maskRange / RangeOfMask, maskRange / RangeOfMask, 1);
+            mask.Transform.Position = camera.WorldToScreen(actor.Transform.Position).XY;
+            mask.SetActive(true);
+        }
+        base.UpdateRender();
+    }
+
+    protected override void CancelImpl()
+    {
+        if (hostActorBase.IsMe())
+            Mask.Alive()?.SetActive(false);
+    }
 }

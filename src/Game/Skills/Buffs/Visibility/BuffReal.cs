@@ -14,5 +14,16 @@ public class BuffRealEntity : BuffBaseEntity
 {
     [Authored] public float range;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl()
+    {
+        Fix64 sqrRange = (Fix64)range * (Fix64)range;
+        var players = ActorManager.GetPlayers();
+        for (int i = 0; i < players.Count; i++)
+        {
+            var player = players[i];
+            if (player.IsAlive && player.IsHideInGrass && player.camp != hostActorBase.camp
+                && (player.LogicPos - hostActorBase.LogicPos).sqrMagnitude <= sqrRange)
+                player.Expose();
+        }
+    }
 }

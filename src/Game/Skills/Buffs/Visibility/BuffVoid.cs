@@ -12,6 +12,11 @@ public class BuffVoid : BuffBase
 
 public class BuffVoidEntity : BuffBaseEntity
 {
-    protected override void ExecuteImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override void ExecuteImpl()
+    {
+        if (hostActorBase.IsLogicCollisionEnable())
+            hostActorBase.EnableLogicCollision(false);
+    }
+
+    protected override void CancelImpl() => hostActorBase.EnableLogicCollision(true);
 }

@@ -21,6 +21,26 @@ public class BuffAddXPEntity : BuffBaseEntity
     [Authored] public int hurtAngerValue;
     public Player playerSkillHolder;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        var attacker = Attacker;
+        playerSkillHolder = attacker as Player;
+        return attacker.Alive() is not null;
+    }
+
+    protected override void ExecuteImpl()
+    {
+        var (coefficient, counts) = hostActorBase.actorType switch
+        {
+            ActorType.Player => (heroCoefflcient, playerValid),
+            ActorType.NPC => (npcCoefflcient, NPCValid),
+            ActorType.Monster => (monsterCoefflcient, monsterValid),
+            ActorType.Building => (towerCoefflcient, towerValid),
+            ActorType.BrokenObstacle => (brokensObstacleCoefflcient, isApplyBrokensObstacle),
+            ActorType.Grass => (grassCoefflcient, isApplysGrass),
+            _ => (0, false),
+        };
+        if (counts)
+            playerSkillHolder.Alive()?.ChangeXP(Scalar.ToInt(coefficient * hurtAngerValue));
+    }
 }

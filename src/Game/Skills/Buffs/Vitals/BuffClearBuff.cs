@@ -17,5 +17,6 @@ public class BuffClearBuffEntity : BuffBaseEntity
     /// <summary>0 for all.</summary>
     [Authored] public int maxClearBuffCount;
 
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override void ExecuteImpl() =>
+        hostActorBase.buffMgr.ClearBuffPrioritys(clearBuffType, maxClearBuffCount, clearBuffPriority);
 }

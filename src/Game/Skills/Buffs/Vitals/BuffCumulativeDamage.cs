@@ -19,7 +19,30 @@ public class BuffCumulativeDamageEntity : BuffBaseEntity
     public int startHp;
     public AnimActorBase attackActor;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffCumulativeDamageEntity->:startHp:" + startHp);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        attackActor = Attacker;
+        startHp = attackActor.Alive()?.CurHP ?? 0;
+        return true;
+    }
+
+    protected override void CancelImpl()
+    {
+        if (attackActor.Alive() is not { } watched)
+            return;
+        int taken = Math.Min(damageLimite, Math.Max(startHp - watched.CurHP, 0));
+        FixVector2 place = useSkillOwnerPos ? watched.LogicPos : hostActorBase.LogicPos;
+        var released = SkillManager.SpawnSkill(skillName, hostActorBase.camp, place, FixVector2.zero, hostActorBase);
+        if (released.Alive() is null)
+            return;
+        released.curAtkPower = Scalar.ToInt(taken * damageCoff);
+        if (activateType == BuffExecuteType.BET_Dead)
+            released.ignoreHolderDead = true;
+    }
 }

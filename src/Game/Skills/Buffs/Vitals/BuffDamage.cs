@@ -27,6 +27,42 @@ public class BuffDamageEntity : BuffBaseEntity
     [Authored] public bool isDamageEffectPlayOnce;
     public bool hasPlayEffect;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        hasPlayEffect = false;
+        return true;
+    }
+
+    protected override void ExecuteImpl()
+    {
+        if (Attacker is not { } attacker)
+        {
+            RemoveSelf();
+            return;
+        }
+        var target = hostActorBase;
+        var kind = AppliedBy.SkillAttackType;
+        target.CurAttackActor = AppliedBy;
+        int amount = Scalar.ToInt(damageType switch
+        {
+            DamageType.DT_Absolute => damage,
+            DamageType.DT_MaxHp => target.curMaxHP * damage,
+            DamageType.DT_CurHp => target.CurHP * damage,
+            DamageType.DT_LostHp => damage * (target.curMaxHP - target.CurHP),
+            _ => 0,
+        });
+        if (anywayDamage)
+            target.DecreaseHPIgonreBuff(amount, attacker, kind, true);
+        else
+            target.DecreaseHP(attacker, target.CaclDamageValue(amount, attacker.AttackPowerRate), kind);
+        ShowHit();
+    }
+
+    private void ShowHit()
+    {
+        if (hostActorBase.Alive() is not { Visible: true } shown || (isDamageEffectPlayOnce && hasPlayEffect))
+            return;
+        hasPlayEffect = isDamageEffectPlayOnce;
+        PlayInView(effectName, shown.LogicPos.ToVector2);
+    }
 }

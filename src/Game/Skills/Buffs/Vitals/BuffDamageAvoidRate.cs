@@ -17,5 +17,9 @@ public class BuffDamageAvoidRateEntity : BuffBaseEntity
     /// <summary>Active at this fraction of the maximum or below.</summary>
     [Authored] public float activeHpPercent;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl()
+    {
+        if (!isActiveByHp || hostActorBase.CurHPPercent <= (Fix64)activeHpPercent)
+            hostActorBase.DamageAvoidRate += (Fix64)damageAvoidRate;
+    }
 }

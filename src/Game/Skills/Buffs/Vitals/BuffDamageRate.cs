@@ -14,5 +14,5 @@ public class BuffDamageRateEntity : BuffBaseEntity
 {
     [Authored] public float damageRate = 1.0f;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.DamageRate += (Fix64)damageRate;
 }

@@ -15,5 +15,19 @@ public class BuffDecreaseHPEntity : BuffBaseEntity
     [Authored] public float decreaseHP;
     [Authored] public bool decreaseIsRate = true;
 
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override void ExecuteImpl()
+    {
+        if (decreaseHP <= 0)
+            return;
+        if (Attacker is not { IsAlive: true } attacker)
+        {
+            RemoveSelf();
+            return;
+        }
+        var target = hostActorBase;
+        var skill = AppliedBy;
+        target.CurAttackActor = skill;
+        int amount = Scalar.ToInt(decreaseIsRate ? target.curMaxHP * decreaseHP : decreaseHP);
+        target.DecreaseHPIgonreBuff(amount, attacker, skill.SkillAttackType, true);
+    }
 }

@@ -17,9 +17,41 @@ public class BuffDefenseEntity : BuffBaseEntity
     public ParticleSystem behitEffect;
     public int curDefenseHP;
 
-    public override void UpdateRender() { /*shape*/ }
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        hostActorBase.Alive()?.EffectFollowActor(behitEffect);
+        base.UpdateRender();
+    }
+
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffDefenseEntity->:curDefenseHP:" + curDefenseHP);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        curDefenseHP = defenseHP;
+        hostActorBase.BuffDefenses.Add(this);
+        Listen(ZyQEvent.EVENT_BEHIT, Behit_Activate_EventCallback);
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        if (curDefenseHP <= 0)
+            RemoveSelf();
+    }
+
+    protected override void CancelImpl()
+    {
+        hostActorBase.BuffDefenses.Remove(this);
+        Recycle(ref behitEffect);
+    }
+
+    private void Behit_Activate_EventCallback(object[] p)
+    {
+        if (IsAboutHost(p))
+            ShowBehit(ref behitEffect, behitEffectName);
+    }
 }

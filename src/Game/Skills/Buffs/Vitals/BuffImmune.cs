@@ -14,6 +14,6 @@ public class BuffImmuneEntity : BuffBaseEntity
 {
     [Authored] public ClearBuffType immuneBuffType = ClearBuffType.CBT_Debuff;
 
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.immuneBuffType = immuneBuffType;
+    protected override void CancelImpl() => hostActorBase.immuneBuffType = ClearBuffType.CBT_None;
 }

@@ -15,5 +15,11 @@ public class BuffIncreaseHPEntity : BuffBaseEntity
     [Authored] public float increaseHP;
     [Authored] public bool increaseIsRate = true;
 
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override void ExecuteImpl()
+    {
+        if (increaseHP <= 0)
+            return;
+        float amount = increaseIsRate ? hostActorBase.curMaxHP * increaseHP : increaseHP;
+        hostActorBase.IncreaseHP((int)((Fix64)amount * hostActorBase.IncreaseHPRate), true);
+    }
 }

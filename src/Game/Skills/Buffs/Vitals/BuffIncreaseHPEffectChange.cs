@@ -14,5 +14,5 @@ public class BuffIncreaseHPEffectChangeEntity : BuffBaseEntity
 {
     [Authored] public float increaseHPRate = 1.0f;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.IncreaseHPRate = (Fix64)increaseHPRate;
 }

@@ -18,7 +18,31 @@ public class BuffIncreaseMaxHPEntity : BuffBaseEntity
     /// <summary>What was added.</summary>
     public int increaseVal;
 
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void CancelImpl() { /*shape*/ }
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffIncreaseMaxHPEntity->,increaseVal:" + increaseVal);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        if (hostActorBase.Alive() is not { IsAlive: true } actor)
+            return false;
+        increaseVal = isRate ? Scalar.ToInt(increaseRate * (actor.maxHP + actor.maxHPAdditive)) : increaseMaxHP;
+        Add(increaseVal);
+        return true;
+    }
+
+    /// <summary>A dead host gets its maximum anew when it comes back.</summary>
+    protected override void CancelImpl()
+    {
+        if (hostActorBase.IsAlive)
+            Add(-increaseVal);
+    }
+
+    private void Add(int hitPoints)
+    {
+        hostActorBase.curMaxHP += hitPoints;
+        (hostActorBase as Player).Alive()?.CreateHpGrids();
+    }
 }

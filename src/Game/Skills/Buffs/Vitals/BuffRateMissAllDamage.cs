@@ -14,5 +14,5 @@ public class BuffRateMissAllDamageEntity : BuffBaseEntity
 {
     [Authored] public float rate;
 
-    protected override void TickImpl() { /*shape*/ }
+    protected override void TickImpl() => hostActorBase.RateMissAllDamage = (Fix64)rate;
 }

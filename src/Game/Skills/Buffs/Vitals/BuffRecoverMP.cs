@@ -15,6 +15,11 @@ public class BuffRecoverMPEntity : BuffBaseEntity
     [Authored] public int recoverMP;
     public Player player;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        player = hostActorBase as Player;
+        return player.Alive() is not null;
+    }
+
+    protected override void ExecuteImpl() => player.ChangeMP(recoverMP);
 }

@@ -21,10 +21,44 @@ public class BuffRetaliationDamageEntity : BuffBaseEntity
     public ParticleSystem behitEffect;
     [Authored] public string attackEffectResId;
 
-    public override void UpdateRender() { /*shape*/ }
-    public override void WriteLogicLog(AnimActorBase actor) { /*shape*/ }
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void ExecuteImpl() { /*shape*/ }
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    public override void UpdateRender()
+    {
+        hostActorBase.Alive()?.EffectFollowActor(behitEffect);
+        base.UpdateRender();
+    }
+
+    public override void WriteLogicLog(AnimActorBase actor)
+    {
+        GameLogicProcess.WriteLogicLog("BuffRetaliationDamageEntity->,canRetaliation:" + canRetaliation);
+        base.WriteLogicLog(actor);
+    }
+
+    protected override bool ApplyImpl()
+    {
+        Listen(ZyQEvent.EVENT_BEHIT, Behit_Activate_EventCallback);
+        return true;
+    }
+
+    /// <summary>Once won it lasts, so a repeated buff only gets more chances.</summary>
+    protected override void ExecuteImpl() =>
+        canRetaliation |= GameLogicProcess.RandomProbability((Fix64)retaliationRate, lessThan: true, equal: false);
+
+    protected override void TickImpl()
+    {
+        if (!canRetaliation)
+            return;
+        hostActorBase.RetaliationType = retaliationDamageType;
+        hostActorBase.RetaliationDamageRate = (Fix64)retaliationDamageRate;
+    }
+
+    protected override void CancelImpl() => Recycle(ref behitEffect);
+
+    private void Behit_Activate_EventCallback(object[] p)
+    {
+        if (!IsAboutHost(p))
+            return;
+        ShowBehit(ref behitEffect, behitEffectName);
+        if (p[2] is AnimActorBase attacker && attacker.Alive() is not null)
+            PlayInView(attackEffectResId, attacker.Transform.Position.XY);
+    }
 }

@@ -16,7 +16,21 @@ public class BuffVampireEntity : BuffBaseEntity
     [Authored] public float vampireRate;
     [Authored] public string vampireEffectResId;
 
-    protected override bool ApplyImpl() => default /*shape*/;
-    protected override void TickImpl() { /*shape*/ }
-    protected override void CancelImpl() { /*shape*/ }
+    protected override bool ApplyImpl()
+    {
+        Listen(ZyQEvent.EVENT_VAMPIRE_ATTACK, VampireAttack_EventCallback);
+        return true;
+    }
+
+    protected override void TickImpl()
+    {
+        hostActorBase.VampireRate = (Fix64)vampireRate;
+        hostActorBase.VampireAttackType = vampireType;
+    }
+
+    private void VampireAttack_EventCallback(object[] p)
+    {
+        if (IsAboutHost(p))
+            PlayInView(vampireEffectResId, hostActorBase.Transform.Position.XY);
+    }
 }

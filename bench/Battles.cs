@@ -74,6 +74,28 @@ public static class Battles
         End();
     }
 
+    /// <summary>What a drawn frame of a running match costs without the drawing itself.</summary>
+    public static void Frames(Report report, string[] words)
+    {
+        const int frames = 3600;
+        var host = Begin();
+        host.Run(10, Frame);
+        long allocated = GC.GetAllocatedBytesForCurrentThread();
+        var watch = Stopwatch.StartNew();
+        double slowest = 0;
+        for (int i = 0; i < frames; i++)
+        {
+            double start = watch.Elapsed.TotalMilliseconds;
+            host.Frame(Frame);
+            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds - start);
+        }
+        report.Value("a drawn frame µs", watch.Elapsed.TotalMilliseconds * 1000 / frames);
+        report.Value("slowest ms", slowest);
+        report.Value("bytes a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / frames);
+        report.Value("faults", StepFaults.Count);
+        End();
+    }
+
     private static HeadlessHost Begin()
     {
         Log.Least = LogLevel.Error;

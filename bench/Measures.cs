@@ -14,6 +14,7 @@ public static class Measures
         ["foundation"] = Foundation.Run,
         ["latency"] = Battles.Latency,
         ["machines"] = EngineMachines.Run,
+        ["match"] = Battles.Frames,
         ["particles"] = Particles.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,

@@ -29,7 +29,7 @@ public static class BattleDigests
     public const int Kept = 1000;
 
     /// <summary>Room for them is made before the battle, so that its steps allocate nothing.</summary>
-    private const int UsualObjects = 128;
+    private const int UsualObjects = 256;
 
     private static readonly StepDigest[] steps = new StepDigest[Kept];
 
@@ -65,6 +65,10 @@ public static class BattleDigests
         Take(ref step, ActorManager.GetTowers());
         Take(ref step, ActorManager.GetTreasureActors());
         Take(ref step, SkillManager.skills);
+        if (BrokenObstacleManager.Ins.Alive() is { } obstacles)
+            Take(ref step, obstacles.allBrokenObstacles);
+        if (GrassManager.Ins.Alive() is { } bushes)
+            Take(ref step, bushes.allGrasses);
 
         var whole = new Digest();
         whole.Add(step.randomCount);

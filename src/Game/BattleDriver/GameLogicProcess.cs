@@ -129,6 +129,8 @@ public static partial class GameLogicProcess
         frameTimeFloat = FRAME_TIME / 1000f;
         UPLOAD_CRC = roomData.uploadCrc;
         ForgetFrameTime();
+        if (root is { enableLog: true })
+            OpenLogicLog(root.loginServerID);
 
         if (battleRecord is null || foker?.replayInfo != battleRecord)
             return;

@@ -40,6 +40,47 @@ public sealed class LocalBattleTests : IDisposable
     [Theory]
     [InlineData(GameModeType.MOBA)]
     [InlineData(GameModeType.ForceRite)]
+    [InlineData(GameModeType.Dungeon)]
+    [InlineData(GameModeType.AbysmDungeon)]
+    public void MatchesFollowEachOtherAndLeaveNothingBehind(GameModeType mode)
+    {
+        int objects = 0;
+        for (int match = 0; match < 3; match++)
+        {
+            Start(mode);
+            Assert.Equal(1, ActorManager.GetPlayers()[0].serverID);
+            host.Run(1);
+            // The round ends inside a logic step, which takes its own source of frames away.
+            AutoTick.DelayExecute(0.2f, () => root.EndRound(RoundResult.Win));
+            host.Run(3);
+            Assert.True(root.isRoundEnding);
+            Assert.False(LocalBattle.IsRunning);
+            LocalBattle.Leave();
+            host.Run(0.5);
+            Assert.Null(root.gameMode);
+            Assert.Null(StepFaults.First);
+            Assert.Empty(ActorManager.GetPlayers());
+            if (match == 1)
+                objects = CountObjects();
+        }
+        Assert.Equal(objects, CountObjects());
+    }
+
+    [Fact]
+    public void AMatchThatRunsRefusesASecond()
+    {
+        Start(GameModeType.MOBA);
+        host.Run(1);
+        int frame = GameLogicProcess.FrameCount;
+        Assert.False(LocalBattle.Start(GameModeType.ForceRite, 0, AIDifficultyLevel.Novice));
+        Assert.True(root.IsMOBAMode);
+        host.Run(1);
+        Assert.True(GameLogicProcess.FrameCount > frame);
+    }
+
+    [Theory]
+    [InlineData(GameModeType.MOBA)]
+    [InlineData(GameModeType.ForceRite)]
     [InlineData(GameModeType.AbysmDungeon)]
     public void ASavedMatchReplaysToTheSameDigests(GameModeType mode)
     {
@@ -84,6 +125,12 @@ public sealed class LocalBattleTests : IDisposable
         Assert.False(root.IsLoading());
         Assert.Equal(record.replayData.Count, GameLogicProcess.FrameCount);
         AssertSame(trace);
+    }
+
+    private static int CountObjects()
+    {
+        static int Count(SceneObject at) => 1 + at.Children.Sum(Count);
+        return Scene.TopLevel.Sum(Count);
     }
 
     /// <summary>Eight seconds of a match in which the player walks and strikes, and is torn down again.</summary>

@@ -123,7 +123,10 @@ public partial class UIBattle : Component
     {
         Create();
         miniMap.SetActive(true);
+        if (GameManager.Ins.gameMode is { } mode)
+            miniMap.ShowMap(mode.smallMapRes);
         GameLogicProcess.MirrorTransform(miniMap.Transform);
+        ShowPartsOfMode();
         UI_Resurrect_Info.SetActive(false);
         DataBindManager.InitDataBind();
         isShowUnavailable(false);
@@ -144,6 +147,15 @@ public partial class UIBattle : Component
             canvas.Camera = null;
         }
         ChangeTowerIconPos();
+    }
+
+    private void ShowPartsOfMode()
+    {
+        var root = GameManager.Ins;
+        ShowElement("Top/Towers", root.IsMOBAMode);
+        ShowElement("Top/Scores", root.IsForceRiteMode);
+        ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
+        ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
     }
 
     private void TakeDown()

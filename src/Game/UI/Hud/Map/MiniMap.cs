@@ -5,6 +5,11 @@ namespace ZyQ;
 /// <summary>The minimap: turns places of the battle into places on it and makes its icons.</summary>
 public class MiniMap : Component
 {
+    private const string PictureFolder = "MiniMap/";
+
+    /// <summary>World units for each unit of the picture.</summary>
+    private const float WorldUnits = 10;
+
     /// <summary>The place in the world that lies at the widget's origin.</summary>
     [Authored] public Vec2 mapOffset;
 
@@ -22,6 +27,25 @@ public class MiniMap : Component
 
     /// <summary>The marker of signals.</summary>
     [Authored] public Animator signalAnimator;
+
+    /// <summary>The map itself. Its sprite has a tenth of the world's size.</summary>
+    [Authored] public Image picture;
+
+    /// <summary>No map is shown larger.</summary>
+    [Authored] public Vec2 largest = new(270, 180);
+
+    /// <summary>Takes the small picture of a map, and its measures from it. The widget hangs at its upper left corner.</summary>
+    public void ShowMap(string smallMapRes)
+    {
+        if (ResourceMgr.Instance.GetObj<Sprite>(PictureFolder + smallMapRes, smallMapRes, false).Alive() is not { } map)
+            return;
+        float zoom = Math.Min(largest.X / map.Size.X, largest.Y / map.Size.Y);
+        picture.Sprite = map;
+        mapScale = zoom / WorldUnits;
+        mapOffset = map.Size * (WorldUnits * 0.5f);
+        Object.Rect.SizeDelta = map.Size * zoom;
+        Object.Rect.Anchored = new Vec2(map.Size.X, -map.Size.Y) * (zoom * 0.5f);
+    }
 
     public Vec2 TransformToMap(Vec2 pos) => (pos - mapOffset) * mapScale;
 

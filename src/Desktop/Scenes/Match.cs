@@ -9,7 +9,7 @@ public sealed class Match : TestScene
     public override void Build()
     {
         var root = GameScene.Build();
-        root.Object.Add<KeySteering>();
+        GameScene.BuildScreens().Object.Add<KeyControls>();
         root.Object.Add<StartsMatch>();
     }
 }

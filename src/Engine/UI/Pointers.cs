@@ -65,6 +65,9 @@ public static class Pointers
         }
     }
 
+    /// <summary>Enters what something other than a finger does, such as a key that moves a widget. It works at once.</summary>
+    public static void Feed(InputEvent e) => Take(e);
+
     internal static void Reset()
     {
         Known.Clear();

@@ -5,6 +5,7 @@ namespace ZyQ;
 /// <summary>What every process that plays needs in its scene.</summary>
 public static class GameScene
 {
+    private const string ScreensTemplate = "Prefab/UI/UIManager";
     private const string RootTemplate = "Prefab/Root/GameManager";
 
     /// <summary>The application root, made on the first call. The content must be mounted.</summary>
@@ -16,5 +17,14 @@ public static class GameScene
         if (made.Alive() is null)
             throw new InvalidOperationException($"the content has no {RootTemplate}");
         return made;
+    }
+
+    /// <summary>The canvas with all screens and the battle's display, for programs that somebody looks at.</summary>
+    public static UIManager BuildScreens()
+    {
+        if (UIManager.Ins.Alive() is { } known)
+            return known;
+        Localisation.Lookup = static term => int.TryParse(term, out int id) ? Lang.Text(id) : null;
+        return ResourceMgr.Instance.Instantiate<UIManager>(ScreensTemplate, "UIManager", true);
     }
 }

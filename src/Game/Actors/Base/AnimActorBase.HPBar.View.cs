@@ -32,6 +32,8 @@ public partial class AnimActorBase
         ShowHPBar(true);
         made.SizeDelta = new Vec2(hpUIWidth, made.SizeDelta.Y);
         made.LocalEuler = Vec3.Zero;
+        // Out of sight until the actor has been drawn once.
+        made.Anchored = Common.InvisiblePos.ToVector2;
     }
 
     public void ShowHPBar(bool show)

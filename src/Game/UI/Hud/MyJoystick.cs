@@ -145,6 +145,9 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
         contentImage.SetActive(show);
     }
 
+    /// <summary>A finger steers.</summary>
+    public bool IsHeld => draging;
+
     private static bool IsFixed => GameManager.Ins.Alive() is { PermanentPosition: true };
 
     private bool TakeHold(Vec2 pointer)

@@ -27,6 +27,15 @@ public partial class SkillSlot : Component
     /// <summary>Screen pixels for each unit of the layout.</summary>
     public float ScreenScale => Transform.WorldScale.X;
 
+    /// <summary>The drag, in units of the layout, that brings the knob to the ring's edge.</summary>
+    public float FullDrag => TouchReach / DragShare;
+
+    private float TouchReach => (Skill_Touch_BG.SizeDelta.X - Skill_Touch_Arrow.SizeDelta.X) * 0.5f;
+
+    /// <summary>How far the knob goes for each unit of a drag.</summary>
+    private static float DragShare =>
+        GameManager.Ins.SkillIndicatorMoveCoeff is > 0 and var chosen ? chosen : DataManager.Constant.SkillIndicatorMoveCoeff;
+
     private static Player Me => GameManager.Ins.Alive()?.mainPlayer.Alive();
 
     public void Create()
@@ -125,11 +134,9 @@ public partial class SkillSlot : Component
     /// <summary>Moves the knob by a drag in units of the layout; gives how far out it stands, from 0 to 1.</summary>
     public float MoveTouch(Vec2 drag)
     {
-        float reach = (Skill_Touch_BG.SizeDelta.X - Skill_Touch_Arrow.SizeDelta.X) * 0.5f;
-        float chosen = GameManager.Ins.SkillIndicatorMoveCoeff;
-        float moved = Math.Min((chosen > 0 ? chosen : DataManager.Constant.SkillIndicatorMoveCoeff) * drag.Length, reach);
+        float moved = Math.Min(DragShare * drag.Length, TouchReach);
         Skill_Touch_Arrow.Anchored = drag.Normalised * moved + Skill_Touch_BG.Anchored;
-        return moved / reach;
+        return moved / TouchReach;
     }
 
     protected override void OnLateUpdate()

@@ -1,0 +1,154 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>
+/// Keyboard and mouse for the battle. Keys move the same widgets that fingers do, so a key can do nothing that a finger can't.
+/// A tapped skill finds its own target; a held one is aimed with the mouse.
+/// </summary>
+[UpdateOrder(-50)]
+public sealed class KeyControls : Component
+{
+    private const int StickPointer = 100;
+    private const float TapTime = 0.18f;
+    private const float MouseRest = 4;
+
+    private static readonly (Key Key, Key Arrow, Vec2 Way)[] ways =
+    [
+        (Key.W, Key.Up, new Vec2(0, 1)),
+        (Key.S, Key.Down, new Vec2(0, -1)),
+        (Key.A, Key.Left, new Vec2(-1, 0)),
+        (Key.D, Key.Right, new Vec2(1, 0)),
+    ];
+
+    private static readonly Key[] skillKeys = [Key.Q, Key.E, Key.R, Key.F];
+    private static readonly Key[] cardKeys = [Key.D1, Key.D2];
+    private static readonly (Key Key, string Button)[] commandKeys =
+    [
+        (Key.Z, "Map_Corner/Signs/Attack"), (Key.X, "Map_Corner/Signs/Defend"), (Key.C, "Map_Corner/Signs/Gather"), (Key.B, "Map_Corner/Signs/Home"),
+    ];
+
+    private bool steers;
+    private Key aimKey;
+    private UltraSkillButton aimed;
+    private Vec2 aimPoint, mouseAtPress;
+    private double aimBegun;
+
+    protected override void OnUpdate()
+    {
+        if (!LocalBattle.IsRunning || UIBattle.Ins.Alive() is not { } hud)
+        {
+            aimKey = Key.None;
+            steers = false;
+            return;
+        }
+        Steer(hud.joystick);
+        if (aimKey != Key.None)
+            Aim(hud.skillSlot);
+        for (int i = 0; i < skillKeys.Length; i++)
+            Press(skillKeys[i], hud.fixedSkillButtons[i]);
+        for (int i = 0; i < cardKeys.Length; i++)
+            Press(cardKeys[i], hud.skillCardButtons[i]);
+        if ((Keys.IsHeld(Key.Space) || Keys.IsHeld(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse())
+            Tap(hud.attackButton);
+        foreach (var (key, button) in commandKeys)
+        {
+            if (Keys.WentDown(key))
+                hud.Child(button).Alive()?.Get<CommandButton>().Alive()?.Click();
+        }
+    }
+
+    private void Steer(MyJoystick stick)
+    {
+        var way = Vec2.Zero;
+        foreach (var (key, arrow, step) in ways)
+        {
+            if (Keys.IsHeld(key) || Keys.IsHeld(arrow))
+                way += step;
+        }
+        var middle = stick.bg.Position.XY;
+        if (way.Length == 0)
+        {
+            if (steers)
+                Feed(InputKind.Up, StickPointer, middle);
+            steers = false;
+            return;
+        }
+        if (!steers)
+        {
+            steers = true;
+            Feed(InputKind.Down, StickPointer, middle);
+            // Beyond the threshold, so that the drag begins.
+            Feed(InputKind.Move, StickPointer, middle + new Vec2(Pointers.DragThreshold + 1, 0));
+            return;
+        }
+        if (!stick.IsHeld)
+            Feed(InputKind.Move, StickPointer, middle);
+        // A resting finger is silent, and a hero who was stunned would stand on: this one trembles.
+        float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f + (Clock.FrameCount & 1);
+        if (stick.IsHeld)
+            Feed(InputKind.Move, StickPointer, stick.bg.Position.XY + way.Normalised * reach);
+    }
+
+    private void Press(Key key, UltraSkillButton button)
+    {
+        if (!Keys.WentDown(key) || aimKey != Key.None)
+            return;
+        aimKey = key;
+        aimed = button;
+        aimPoint = button.Transform.Position.XY;
+        mouseAtPress = Pointers.Position;
+        aimBegun = Clock.RealTime;
+        Feed(InputKind.Down, PointerOf(key), aimPoint);
+    }
+
+    private void Aim(SkillSlot slot)
+    {
+        if (Keys.WentDown(Key.V))
+        {
+            Release(slot.skillCancelBtn.Position.XY);
+            return;
+        }
+        bool isMouseUsed = (Pointers.Position - mouseAtPress).Length > MouseRest || Clock.RealTime - aimBegun > TapTime;
+        var point = aimPoint;
+        if (isMouseUsed && aimed.Pressed)
+        {
+            point += DragTo(slot, Pointers.Position);
+            // Small movements of a finger count for nothing; the way round over another place makes each one large.
+            Feed(InputKind.Move, PointerOf(aimKey), aimPoint);
+            Feed(InputKind.Move, PointerOf(aimKey), point);
+        }
+        if (!Keys.IsHeld(aimKey))
+            Release(point);
+    }
+
+    private void Release(Vec2 point)
+    {
+        Feed(InputKind.Up, PointerOf(aimKey), point);
+        aimKey = Key.None;
+    }
+
+    /// <summary>The drag from the button's middle that puts the mark where the mouse points.</summary>
+    private Vec2 DragTo(SkillSlot slot, Vec2 mouse)
+    {
+        var root = GameManager.Ins;
+        var camera = root.MainCamera;
+        var way = camera.ScreenToWorld((Vec3)mouse).XY - root.mainPlayer.Transform.Position.XY;
+        var onScreen = (mouse - camera.WorldToScreen(root.mainPlayer.Transform.Position).XY).Normalised;
+        float range = SkillManager.GetSkillPrefab(aimed.skillResId).Alive()?.selectedRadius ?? 0;
+        float share = range > 0 ? Math.Min(1, way.Length / range) : 1;
+        float drag = Math.Max(share * slot.FullDrag, DataManager.Constant.DirectionSkillInvalidRadius + 1);
+        return onScreen * (drag * slot.ScreenScale);
+    }
+
+    private static void Tap(UltraSkillButton button)
+    {
+        var middle = button.Transform.Position.XY;
+        Feed(InputKind.Down, StickPointer + 1, middle);
+        Feed(InputKind.Up, StickPointer + 1, middle);
+    }
+
+    private static int PointerOf(Key key) => StickPointer + 2 + (int)key;
+
+    private static void Feed(InputKind kind, int pointer, Vec2 at) => Pointers.Feed(new InputEvent(kind, pointer, at.X, at.Y));
+}

@@ -29,4 +29,8 @@ internal sealed record Picture(string Name, string Svg, float X, float Y, float 
 }
 
 /// <summary>An art file: one picture, or a sheet of named ones. Pivot and border are in SVG units from the left and the bottom.</summary>
-internal sealed record Drawing(Building.SourceFile Source, Measures Measures, Picture[] Pictures, bool IsSheet, (float X, float Y) Pivot, float[] Border);
+internal sealed record Drawing(Building.SourceFile Source, Measures Measures, Picture[] Pictures, bool IsSheet, (float X, float Y) Pivot, float[] Border)
+{
+    /// <summary>The path by which the game loads it.</summary>
+    public string Asset { get; init; } = Source.Asset;
+}

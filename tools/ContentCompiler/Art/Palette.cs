@@ -24,7 +24,7 @@ internal sealed partial class Palette
         ["yellow"] = "#f7c531",
     };
 
-    private static readonly SKColor Shade = new(0x2a, 0x14, 0x40);
+    public static readonly SKColor Shade = new(0x2a, 0x14, 0x40);
     private static readonly SKColor Light = new(0xff, 0xf4, 0xd6);
 
     private readonly Dictionary<string, string> colours = new(StringComparer.Ordinal);
@@ -72,12 +72,18 @@ internal sealed partial class Palette
         return name.EndsWith("-light", StringComparison.Ordinal) && Find(name[..^6]) is { } toLighten ? Mix(toLighten, Light, 0.42f) : null;
     }
 
+    public static SKColor Mix(SKColor colour, SKColor with, float share)
+    {
+        byte Part(byte a, byte b) => (byte)MathF.Round(a + (b - a) * share);
+        return new SKColor(Part(colour.Red, with.Red), Part(colour.Green, with.Green), Part(colour.Blue, with.Blue));
+    }
+
     private static string Mix(string colour, SKColor with, float share)
     {
         if (!SKColor.TryParse(colour, out var own))
             return colour;
-        byte Part(byte a, byte b) => (byte)MathF.Round(a + (b - a) * share);
-        return string.Create(CultureInfo.InvariantCulture, $"#{Part(own.Red, with.Red):x2}{Part(own.Green, with.Green):x2}{Part(own.Blue, with.Blue):x2}");
+        var mixed = Mix(own, with, share);
+        return string.Create(CultureInfo.InvariantCulture, $"#{mixed.Red:x2}{mixed.Green:x2}{mixed.Blue:x2}");
     }
 
     [GeneratedRegex(@"var\(--([\w-]+)(?:\s*,\s*([^()]+))?\)")]

@@ -90,9 +90,11 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         Try(() => new ArtBuild(files, cache, Blame).Run((kind, path, bytes, from) => Add(kind, path, bytes, from)));
         foreach (var file in files)
         {
-            if (file.Room is not ("tables" or "texts" or "art"))
+            if (file.Room is not ("tables" or "texts" or "art" or "portraits"))
                 Try(() => CompileFile(file));
         }
+        if (errors.Count == 0)
+            Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
     }
 
     private void CompileFile(SourceFile file)

@@ -11,7 +11,7 @@ internal static class CharacterPreview
     private const float CellHeight = 92;
 
     private static readonly string[] Headings = ["_B", "_BBS", "_BS", "_BTS", "_S", "_TBS", "_TS", "_TTS", "_T", "_TS_M", "_S_M", "_BS_M"];
-    private static readonly Dictionary<string, SKBitmap> Pages = new(StringComparer.Ordinal);
+    private static readonly PoseDrawer Drawer = new();
 
     public static int Run(string packFile, string path, string picture, string[] wishes)
     {
@@ -67,36 +67,11 @@ internal static class CharacterPreview
 
     private static void Draw(SKCanvas canvas, SkeletonAnimation skeleton, string clip, float share, int column, int row, float zoom)
     {
-        skeleton.Stop();
-        skeleton.Play(clip);
-        for (int i = 0; i < 8; i++)
-            ((IAnimated)skeleton).Advance(0.02f);
-        if (skeleton.Current is not { } state || state.Name != clip)
-            return;
-        state.NormalisedTime = MathF.Min(share, 0.9999f);
-        skeleton.SetSpeed(0);
-        ((IAnimated)skeleton).Advance(0.02f);
         canvas.Save();
         canvas.Translate((column + 0.5f) * CellWidth * zoom, (row + 0.82f) * CellHeight * zoom);
         canvas.Scale(zoom, -zoom);
-        foreach (ref readonly var quad in skeleton.Quads)
-            Draw(canvas, quad);
-        canvas.Restore();
-        skeleton.SetSpeed(1);
-    }
-
-    private static void Draw(SKCanvas canvas, in PoseQuad quad)
-    {
-        var t = quad.Texture;
-        var x = quad.LowerRight - quad.LowerLeft;
-        var y = quad.UpperLeft - quad.LowerLeft;
-        canvas.Save();
-        canvas.Concat(new SKMatrix(x.X / t.Width, -y.X / t.Height, quad.UpperLeft.X, x.Y / t.Width, -y.Y / t.Height, quad.UpperLeft.Y, 0, 0, 1));
-        using var paint = new SKPaint { IsAntialias = true };
-        paint.ColorFilter = SKColorFilter.CreateBlendMode(new SKColorF(quad.Color.R, quad.Color.G, quad.Color.B, quad.Color.A).ToSKColor(), SKBlendMode.Modulate);
-        using var image = SKImage.FromBitmap(PageOf(t));
-        canvas.DrawImage(image, new SKRect(t.PageX, t.PageY, t.PageX + t.Width, t.PageY + t.Height), new SKRect(0, 0, t.Width, t.Height),
-            new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
+        if (PoseDrawer.Pose(skeleton, clip, share))
+            Drawer.Draw(canvas, skeleton);
         canvas.Restore();
     }
 
@@ -113,15 +88,5 @@ internal static class CharacterPreview
 
     internal static SKBitmap New(float width, float height) => new(new SKImageInfo((int)width, (int)height, SKColorType.Rgba8888, SKAlphaType.Premul));
 
-    internal static SKBitmap PageOf(Texture texture)
-    {
-        if (!Pages.TryGetValue(texture.Page, out var page))
-            Pages[texture.Page] = page = SKBitmap.Decode(Assets.ReadRaw("page", texture.Page));
-        return page;
-    }
-}
-
-internal static class Colors
-{
-    public static SKColor ToSKColor(this SKColorF c) => new((byte)(Math.Clamp(c.Red, 0, 1) * 255), (byte)(Math.Clamp(c.Green, 0, 1) * 255), (byte)(Math.Clamp(c.Blue, 0, 1) * 255), (byte)(Math.Clamp(c.Alpha, 0, 1) * 255));
+    internal static SKBitmap PageOf(Texture texture) => Drawer.PageOf(texture);
 }

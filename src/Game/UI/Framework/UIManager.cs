@@ -33,8 +33,8 @@ public partial class UIManager : Component
     protected Canvas _canvas;
     protected readonly Dictionary<string, Machine> stateMachineDic = new();
 
-    /// <summary>None while no scene object named "UIManager" is active.</summary>
-    public static UIManager Ins => _ins.Alive() ?? (_ins = Scene.Find("UIManager").Alive()?.Get<UIManager>());
+    /// <summary>None before it is in the scene.</summary>
+    public static UIManager Ins => _ins.Alive();
 
     public Canvas canvas => _canvas = _canvas.Alive() ?? Get<Canvas>();
 

@@ -22,8 +22,8 @@ public partial class UIBattle : Component
 
     protected bool isCreated;
 
-    /// <summary>None while no scene object named "UIBattle" is active.</summary>
-    public static UIBattle Ins => _ins.Alive() ?? (_ins = Scene.Find("UIBattle").Alive()?.Get<UIBattle>());
+    /// <summary>None before the display is in the scene. Asked many times a step, so it never searches.</summary>
+    public static UIBattle Ins => _ins.Alive();
 
     private static Player Me => GameManager.Ins.Alive()?.mainPlayer.Alive();
 

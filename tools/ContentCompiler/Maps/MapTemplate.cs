@@ -31,18 +31,15 @@ internal sealed class MapTemplate(MapDrawing map)
         return text.ToString();
     }
 
-    /// <summary>From below: one colour, soft stains, pools and paths with their banks, small growth.</summary>
+    /// <summary>From below: soil, paths and pools with their banks, small growth. Wide pictures cost the most to draw, so little lies over little.</summary>
     private void WriteGround()
     {
-        float margin = MapCover.Margin * MapDrawing.Cell;
-        Picture("Ground/Base", map.Width / 2f, map.Height / 2f, 0, -100, map.Width + 2 * margin, map.Height + 2 * margin, "ground");
-        for (int x = 0; x < map.Columns; x += 4)
+        const int soil = 600;
+        int margin = MapCover.Margin * MapDrawing.Cell;
+        for (int x = -margin; x < map.Width + margin; x += soil)
         {
-            for (int y = 0; y < map.Rows; y += 4)
-            {
-                if (Chance(x, y, 1, 3) != 0)
-                    Picture("Ground/Stain" + (1 + Chance(x, y, 2, 2)), Near(x, y, 3), Near(y, x, 4), 0, -98);
-            }
+            for (int y = -margin; y < map.Height + margin; y += soil)
+                Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, 0, -100);
         }
         WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -92);
         WriteBlobs(IsPath, "Ground/Path", -96);
@@ -91,10 +88,26 @@ internal sealed class MapTemplate(MapDrawing map)
             string picture = name + square.Size + (Chance(square.X, square.Y, 11, 2) == 0 ? "a" : "b");
             float x = square.CentreX + Chance(square.X, square.Y, 12, 7) - 3;
             float y = square.CentreY + Chance(square.X, square.Y, 13, 7) - 3;
-            float shadow = square.Size * MapDrawing.Cell + 44;
-            Picture("Ground/Shadow", square.CentreX + 4, square.CentreY - 8, 0, -80, shadow, shadow);
+            if (IsSeenFromBelow(square, IsPiece))
+            {
+                float shadow = square.Size * MapDrawing.Cell + 30;
+                Picture("Ground/Shadow", square.CentreX + 4, square.CentreY - 10, 0, -80, shadow, shadow);
+            }
             Picture(picture, x, y, y, 0, tint: name.ToLowerInvariant(), standing: true);
         }
+    }
+
+    /// <summary>Shadows fall down and to the right; behind other pieces nobody would see them.</summary>
+    private bool IsSeenFromBelow(MapCover.Square square, Func<int, int, bool> isPiece)
+    {
+        for (int i = 0; i <= square.Size; i++)
+        {
+            if (IsOpen(square.X + i, square.Y - 1) || IsOpen(square.X + square.Size, square.Y + i - 1))
+                return true;
+        }
+        return false;
+
+        bool IsOpen(int x, int y) => (uint)x < (uint)map.Columns && (uint)y < (uint)map.Rows && !isPiece(x, y);
     }
 
     private void WriteObstacles()

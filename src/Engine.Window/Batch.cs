@@ -46,7 +46,7 @@ internal sealed unsafe class Batch : IDisposable
         }
         """;
 
-    private const string FragmentCode = """
+    private const string FragmentHead = """
         #version 330
         in vec2 pageUv;
         in vec4 multiplied;
@@ -55,18 +55,37 @@ internal sealed unsafe class Batch : IDisposable
         out vec4 result;
         void main()
         {
+
+        """;
+
+    private const string PageTexel = """
             vec4 texel = texture(page, pageUv);
             if (pageUv.x < 0.0)
                 texel = vec4(1.0);
+
+        """;
+
+    private const string PlainTexel = """
+            vec4 texel = vec4(1.0);
+
+        """;
+
+    private const string FragmentTail = """
             vec3 lit = texel.rgb * multiplied.rgb + sum.rgb * texel.a;
             lit = mix(lit, vec3(dot(lit, vec3(0.3, 0.59, 0.11))), sum.a);
             result = vec4(lit, texel.a * multiplied.a);
         }
         """;
 
+    /// <summary>In place of a page: large plain surfaces, which have a shader without pixels. Looking them up is most of what a picture costs.</summary>
+    public const uint Plain = uint.MaxValue - 1;
+
     private struct Call
     {
         public uint Page;
+
+        /// <summary>Something on it is drawn at less than half its size.</summary>
+        public bool Shrunk;
         public Clip Clip;
         public int First;
     }
@@ -74,7 +93,9 @@ internal sealed unsafe class Batch : IDisposable
     private readonly Vertex[] vertices = new Vertex[VertexRoom];
     private readonly ushort[] indices = new ushort[IndexRoom];
     private readonly (uint Array, uint Vertices, uint Indices)[] buffers = new (uint, uint, uint)[3];
-    private readonly uint shader;
+    private readonly uint pageShader = Load(PageTexel);
+    private readonly uint plainShader = Load(PlainTexel);
+    private bool[] shrunkPages = new bool[64];
     private Call[] calls = new Call[256];
     private int callCount;
     private int vertexCount;
@@ -87,9 +108,6 @@ internal sealed unsafe class Batch : IDisposable
 
     public Batch()
     {
-        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"))
-        fixed (byte* fragment = Encoding.ASCII.GetBytes(FragmentCode + "\0"))
-            shader = Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
         for (int i = 0; i < buffers.Length; i++)
         {
             uint array = Rlgl.LoadVertexArray();
@@ -119,8 +137,12 @@ internal sealed unsafe class Batch : IDisposable
         }
     }
 
+    /// <summary>The part of the window that the picture takes.</summary>
+    public Clip Whole { get; private set; }
+
     public void BeginFrame(Clip whole)
     {
+        Whole = whole;
         Clip = whole;
         DrawCalls = 0;
         Corners = 0;
@@ -146,7 +168,7 @@ internal sealed unsafe class Batch : IDisposable
     }
 
     /// <summary>Four corners around a surface.</summary>
-    public Span<Vertex> AddQuad(uint page)
+    public Span<Vertex> AddQuad(uint page, bool shrunk = false)
     {
         var room = Add(page, 4, 6, out var order, out int first);
         ref ushort at = ref MemoryMarshal.GetReference(order);
@@ -156,6 +178,7 @@ internal sealed unsafe class Batch : IDisposable
         Unsafe.Add(ref at, 3) = (ushort)(first + 2);
         Unsafe.Add(ref at, 4) = (ushort)(first + 3);
         Unsafe.Add(ref at, 5) = (ushort)first;
+        calls[callCount - 1].Shrunk |= shrunk;
         return room;
     }
 
@@ -171,17 +194,22 @@ internal sealed unsafe class Batch : IDisposable
             Rlgl.UpdateVertexBuffer(corners, data, vertexCount * sizeof(Vertex), 0);
         fixed (ushort* data = indices)
             Rlgl.UpdateVertexBufferElements(order, data, indexCount * sizeof(ushort), 0);
-        Rlgl.EnableShader(shader);
         Rlgl.EnableScissorTest();
-        uint bound = 0;
+        uint bound = 0, running = 0;
         for (int i = 0; i < callCount; i++)
         {
             ref var call = ref calls[i];
             int end = i + 1 < callCount ? calls[i + 1].First : indexCount;
             if (end == call.First || call.Clip.Width == 0 || call.Clip.Height == 0)
                 continue;
-            if (bound != call.Page || i == 0)
-                Rlgl.EnableTexture(bound = call.Page == 0 ? Rlgl.GetTextureIdDefault() : call.Page);
+            uint shader = call.Page is Plain or 0 ? plainShader : pageShader;
+            if (running != shader)
+                Rlgl.EnableShader(running = shader);
+            if (shader == pageShader && bound != call.Page)
+            {
+                Pages.LetShrink(call.Page, ref ShrunkFlag(call.Page), call.Shrunk);
+                Rlgl.EnableTexture(bound = call.Page);
+            }
             Rlgl.Scissor(call.Clip.X, call.Clip.Y, call.Clip.Width, call.Clip.Height);
             Rlgl.DrawVertexArrayElements(call.First, end - call.First, null);
             DrawCalls++;
@@ -203,7 +231,8 @@ internal sealed unsafe class Batch : IDisposable
             Rlgl.UnloadVertexBuffer(corners);
             Rlgl.UnloadVertexBuffer(order);
         }
-        Rlgl.UnloadShaderProgram(shader);
+        Rlgl.UnloadShaderProgram(pageShader);
+        Rlgl.UnloadShaderProgram(plainShader);
     }
 
     private void BeginCall(uint page)
@@ -217,6 +246,20 @@ internal sealed unsafe class Batch : IDisposable
         if (callCount == calls.Length)
             Array.Resize(ref calls, callCount * 2);
         calls[callCount++] = new Call { Page = page, Clip = clip, First = indexCount };
+    }
+
+    private ref bool ShrunkFlag(uint page)
+    {
+        if (page >= shrunkPages.Length)
+            Array.Resize(ref shrunkPages, (int)page * 2);
+        return ref shrunkPages[page];
+    }
+
+    private static uint Load(string texel)
+    {
+        fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"))
+        fixed (byte* fragment = Encoding.ASCII.GetBytes(FragmentHead + texel + FragmentTail + "\0"))
+            return Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
 
     private static void SetAttribute(uint place, int size, int type, bool normalised, int offset)

@@ -18,6 +18,7 @@ internal sealed class Region(Pages owner, Page page, Texture texture)
     public readonly uint Page = page.Id;
     public readonly float U = texture.PageX * page.UnitU;
     public readonly float V = (texture.PageY + texture.Height) * page.UnitV;
+    public readonly int Pixels = texture.Width;
     public readonly float Width = texture.Width * page.UnitU;
     public readonly float Height = -texture.Height * page.UnitV;
 }
@@ -51,8 +52,17 @@ internal sealed unsafe class Pages : IDisposable
             Rlgl.GenTextureMipmaps(id, width, height, PixelFormat.UncompressedR8G8B8A8, &count);
         }
         Rlgl.TextureParameters(id, MagFilter, Linear);
-        Rlgl.TextureParameters(id, MinFilter, smaller ? LinearBetweenSizes : Linear);
+        Rlgl.TextureParameters(id, MinFilter, Linear);
         return id;
+    }
+
+    /// <summary>Choosing between the smaller copies of a page costs something for each pixel: it is done only where one is needed.</summary>
+    public static void LetShrink(uint page, ref bool known, bool wanted)
+    {
+        if (known == wanted)
+            return;
+        known = wanted;
+        Rlgl.TextureParameters(page, MinFilter, wanted ? LinearBetweenSizes : Linear);
     }
 
     public void Dispose()

@@ -19,6 +19,9 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         }
     }
 
+    /// <summary>A twentieth of the picture, which is 2 wide and 2 high.</summary>
+    private const float LargeSurface = 0.2f;
+
     private readonly List<Place> places = [];
     private Vec2[] corners = new Vec2[256];
     private bool inOrder;
@@ -96,7 +99,8 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         if (left > 1 || right < -1 || low > 1 || high < -1)
             return;
         var region = texture.Alive() is { } shown ? pages.Find(shown) : null;
-        var room = batch.Add(region?.Page ?? 0, count, mesh.IndexCount, out var order, out int first);
+        uint page = region?.Page ?? ((right - left) * (high - low) > LargeSurface ? Batch.Plain : 0);
+        var room = batch.Add(page, count, mesh.IndexCount, out var order, out int first);
         var knownColor = new Color(float.NaN, 0, 0);
         var paint = Paint.White;
         for (int i = 0; i < count; i++)
@@ -181,14 +185,32 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
     {
         if (IsOutside(lowerLeft.X, upperLeft.X, upperRight.X, lowerRight.X) || IsOutside(lowerLeft.Y, upperLeft.Y, upperRight.Y, lowerRight.Y))
             return;
+        var high = upperLeft - lowerLeft;
+        var wide = lowerRight - lowerLeft;
+        if (texture.Plain is not null && MathF.Abs(Vec2.Cross(high, wide)) > LargeSurface)
+        {
+            AddPlain(paint.Times(texture.Plain.Value), lowerLeft, upperLeft, upperRight, lowerRight);
+            return;
+        }
         var region = pages.Find(texture);
-        var room = batch.AddQuad(region.Page);
+        // Twice the pixels that it covers, since the picture is 2 wide.
+        float pixels = MathF.Abs(wide.X) * batch.Whole.Width + MathF.Abs(wide.Y) * batch.Whole.Height;
+        var room = batch.AddQuad(region.Page, pixels < region.Pixels);
         float u = region.U + region.Width;
         float v = region.V + region.Height;
         room[0] = new Vertex(lowerLeft.X, lowerLeft.Y, region.U, region.V, paint.Color, paint.Added);
         room[1] = new Vertex(upperLeft.X, upperLeft.Y, region.U, v, paint.Color, paint.Added);
         room[2] = new Vertex(upperRight.X, upperRight.Y, u, v, paint.Color, paint.Added);
         room[3] = new Vertex(lowerRight.X, lowerRight.Y, u, region.V, paint.Color, paint.Added);
+    }
+
+    private void AddPlain(Paint paint, Vec2 a, Vec2 b, Vec2 c, Vec2 d)
+    {
+        var room = batch.AddQuad(Batch.Plain);
+        room[0] = new Vertex(a.X, a.Y, -1, -1, paint.Color, paint.Added);
+        room[1] = new Vertex(b.X, b.Y, -1, -1, paint.Color, paint.Added);
+        room[2] = new Vertex(c.X, c.Y, -1, -1, paint.Color, paint.Added);
+        room[3] = new Vertex(d.X, d.Y, -1, -1, paint.Color, paint.Added);
     }
 
     private static bool IsOutside(float a, float b, float c, float d) =>

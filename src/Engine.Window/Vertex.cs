@@ -49,6 +49,10 @@ internal readonly struct Paint(uint color, uint added)
         return new Paint(multiplied, Pack(added.R * alpha, added.G * alpha, added.B * alpha, grey));
     }
 
+    /// <summary>As it looks on a surface of that colour.</summary>
+    public Paint Times(Color surface) => new(
+        Pack((Color & 255) / 255f * surface.R, (Color >> 8 & 255) / 255f * surface.G, (Color >> 16 & 255) / 255f * surface.B, (Color >> 24) / 255f), Added);
+
     public static uint Pack(float r, float g, float b, float a) => Byte(r) | Byte(g) << 8 | Byte(b) << 16 | Byte(a) << 24;
 
     private static uint Byte(float value) => value <= 0 ? 0 : value >= 1 ? 255 : (uint)(value * 255 + 0.5f);

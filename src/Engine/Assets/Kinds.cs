@@ -27,6 +27,9 @@ public sealed class Texture : EngineObject
     /// <summary>The named pictures of a sheet. Empty for a plain picture.</summary>
     public IReadOnlyDictionary<string, Sprite> Parts { get; private set; } = NoParts;
 
+    /// <summary>Set when all its pixels are of this one colour.</summary>
+    public Color? Plain { get; private init; }
+
     /// <summary>A picture that came from outside the content, as it was received; none on others.</summary>
     internal byte[]? Encoded { get; private init; }
 
@@ -59,6 +62,7 @@ public sealed class Texture : EngineObject
             Height = page[4].ToInt(),
             PageWidth = page[5].ToInt(),
             PageHeight = page[6].ToInt(),
+            Plain = node["plain"] is { } plain && Color.TryParse(plain.Text, out var color) ? color : null,
         };
         if (node["parts"] is { } parts)
         {

@@ -65,5 +65,7 @@ internal static class Atlas
         text.Append(CultureInfo.InvariantCulture, $"page: [{place.Page.Path}, {place.X}, {place.Y}, {b.Width}, {b.Height}, {place.Page.Width}, {place.Page.Height}]{separator}");
         text.Append(CultureInfo.InvariantCulture, $"size: [{b.Width * unit}, {b.Height * unit}]{separator}");
         text.Append(CultureInfo.InvariantCulture, $"pivot: [{x / b.Width}, {y / b.Height}]{separator}");
+        if (b.Plain is { } plain)
+            text.Append(CultureInfo.InvariantCulture, $"plain: \"{plain}\"{separator}");
     }
 }

@@ -7,6 +7,16 @@ namespace ContentCompiler.Art;
 /// <summary>Pixels of one picture: premultiplied, and where the drawing's origin lies in them.</summary>
 internal sealed record Baked(int Width, int Height, float OriginX, float OriginY, byte[] Pixels)
 {
+    /// <summary>The one colour of a picture that has no other and no holes. It is drawn without looking at its pixels.</summary>
+    public string? Plain
+    {
+        get
+        {
+            var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(Pixels);
+            return Pixels[3] == 255 && pixels.IndexOfAnyExcept(pixels[0]) < 0 ? $"#{Pixels[0]:x2}{Pixels[1]:x2}{Pixels[2]:x2}" : null;
+        }
+    }
+
     public byte[] ToBytes()
     {
         using var stream = new MemoryStream();

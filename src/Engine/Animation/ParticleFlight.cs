@@ -8,6 +8,9 @@ internal struct ParticleFlight
 {
     private const float Radians = MathF.PI / 180;
 
+    /// <summary>Below this alpha nobody sees a particle, but it would cost as much to draw.</summary>
+    private const float Faintest = 0.02f;
+
     /// <summary>One stretch of emitting.</summary>
     public struct Run
     {
@@ -95,7 +98,7 @@ internal struct ParticleFlight
         float at = age / life * ParticleEmitter.Steps;
         int step = (int)at;
         ref readonly var tint = ref emitter.Tints[step];
-        if (tint.A <= 0)
+        if (tint.A < Faintest)
             return;
         ulong more = Mix((uint)chance, (long)(chance >> 32));
         var place = PlaceIn(emitter, Part(chance, 1), Part(chance, 2));

@@ -9,6 +9,7 @@ public abstract partial class SkillBase
 
     private ParticleSystem[] ownEffects;
     private SkeletonAnimation ownAnimation;
+    private DrawnHeight ownHeight;
 
     public override void UpdateRender()
     {
@@ -62,6 +63,7 @@ public abstract partial class SkillBase
     public void ActiveEffect()
     {
         FindOwnEffects();
+        ownHeight.Alive()?.Rise();
         foreach (var effect in ownEffects)
             effect.Alive()?.Play(children: false);
         if (ownAnimation.Alive() is { } animation)
@@ -198,5 +200,6 @@ public abstract partial class SkillBase
         Object.GetAllInChildren(found, inactive: true);
         ownEffects = found.ToArray();
         ownAnimation = Object.GetInChildren<SkeletonAnimation>(inactive: true);
+        ownHeight = Object.GetInChildren<DrawnHeight>(inactive: true);
     }
 }

@@ -21,6 +21,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
     [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]
+    [InlineData("portraits/A.yaml", "pictures:\n  P: { character: Nobody }", 2, "Nobody")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    Nothing", 3, "Nothing")]
     public void A_mistake_gives_one_line_with_its_place_and_no_pack(string name, string text, int line, string said)
     {

@@ -7,6 +7,7 @@ public static class Measures
 {
     public static readonly SortedDictionary<string, Action<Report, string[]>> All = new(StringComparer.Ordinal)
     {
+        ["battle"] = Matches.Battle,
         ["catch-up"] = Battles.CatchUp,
         ["characters"] = Characters.Run,
         ["diff"] = Diff.Run,

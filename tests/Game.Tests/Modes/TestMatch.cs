@@ -12,7 +12,7 @@ namespace Game.Tests.Modes;
 /// match.Load();                    // until the round runs
 /// match.Play(20);                  // twenty seconds of battle, drawn 15 times a second
 /// </code>
-/// An error in the log fails the test, unless it is about missing effects or skills.
+/// An error in the log fails the test.
 /// </summary>
 internal sealed class TestMatch : IDisposable
 {
@@ -89,13 +89,9 @@ internal sealed class TestMatch : IDisposable
     {
         if (StepFaults.First is { } fault)
             throw new InvalidOperationException($"step {Steps} failed", fault);
-        var errors = Log.Take(LogLevel.Error).Where(static line => !IsAboutMissingArt(line)).ToList();
+        var errors = Log.Take(LogLevel.Error);
         Assert.True(errors.Count == 0, string.Join('\n', errors.Distinct().Take(20)));
     }
-
-    /// <summary>Effects, widgets and hero skills are authored apart from the rules that are tested here.</summary>
-    private static bool IsAboutMissingArt(string line) =>
-        line.Contains("特效") || line.Contains("技能") || line.Contains("could not be loaded") || line.Contains("skillInfo is Null");
 
     public void Dispose()
     {

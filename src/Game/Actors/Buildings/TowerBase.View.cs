@@ -9,6 +9,9 @@ public partial class TowerBase
     /// <summary>Effects at half of the hit points and more, below it, and at the end.</summary>
     [Authored] public string effect50Up, effect50, effectDie;
 
+    /// <summary>Takes the place of the building's picture when it has fallen; none for buildings with clips.</summary>
+    [Authored] public Sprite ruin;
+
     /// <summary>Distance from the main player within which the warning shows.</summary>
     [Authored] public float alertDistanse;
     [Authored] public float firePointHeight;
@@ -44,6 +47,8 @@ public partial class TowerBase
         ShowHPEffect(null);
         towerState = Destroyed;
         PlaySmooth("Damage_2", true);
+        if (ruin.Alive() is not null && Get<SpriteRenderer>().Alive() is { } picture)
+            picture.Sprite = ruin;
         if (!string.IsNullOrEmpty(effectDie))
             ObjectPool.CreateParticleEffect(effectDie, LogicPos.ToVector2);
     }

@@ -20,6 +20,7 @@ internal static class Foundation
         LoadField();
         Paths(report);
         Standing(report);
+        ArenaPaths(report);
         Map.Destroy();
         NavMap.Destroy();
     }
@@ -139,6 +140,43 @@ internal static class Foundation
         report.Value("paths found", $"{100.0 * found / tried:0}%");
         report.Limit("path us", time / 1000, 50);
         report.Limit("path bytes", bytes, 0);
+    }
+
+    /// <summary>Ways from a base to everywhere on the arena, the longest ones of the game.</summary>
+    private static void ArenaPaths(Report report)
+    {
+        Content.MountDefault();
+        Map.Destroy();
+        NavMap.Destroy();
+        if (Assets.Load<MapData>("Map/Grid_Arena") is not { } walls || Assets.Load<MapData>("Map/Grid_Arena_Nav") is not { } ground)
+        {
+            report.Value("arena", "there is no such map");
+            return;
+        }
+        Map.Open("arena", walls.data);
+        NavMap.Open("arena", ground.data);
+        var agent = new PathAgent();
+        var times = new List<double>();
+        int failed = 0;
+        for (int round = 0; round < 3; round++)
+        {
+            times.Clear();
+            for (int i = 0; i < 1500; i++)
+            {
+                var goal = new FixVector2(60 + i * 97 % 2580, 60 + i * 61 % 1380);
+                if (!NavMap.CurrentMap.IsValid(goal))
+                    continue;
+                agent.position = new FixVector2(210, 750);
+                long begun = Stopwatch.GetTimestamp();
+                bool found = agent.SetDestination(goal);
+                times.Add(Stopwatch.GetElapsedTime(begun).TotalMicroseconds);
+                failed += !found && FixVector2.Distance(goal, agent.position) > 60 ? 1 : 0;
+            }
+        }
+        times.Sort();
+        report.Limit("arena paths not found", failed, 0);
+        report.Value("arena path us, median", times[times.Count / 2].ToString("0.0", System.Globalization.CultureInfo.InvariantCulture));
+        report.Value("arena path us, 99 of 100", times[times.Count * 99 / 100].ToString("0.0", System.Globalization.CultureInfo.InvariantCulture));
     }
 
     private static void Standing(Report report)

@@ -6,14 +6,16 @@ public class OpenSet
     private readonly int expandSize;
     private NodeItem[] nodes;
 
-    // A node's guess never changes while it waits, so the search for the next one runs over these and rarely touches a node.
+    // What the choice of the next node looks at, side by side: the search runs over all of them again and again.
     private long[] guesses;
+    private long[] costs;
 
     public OpenSet(int initSize, int expandSize)
     {
         this.expandSize = expandSize;
         nodes = new NodeItem[initSize];
         guesses = new long[initSize];
+        costs = new long[initSize];
     }
 
     public int Count { get; private set; }
@@ -25,18 +27,26 @@ public class OpenSet
         {
             Array.Resize(ref nodes, nodes.Length + expandSize);
             Array.Resize(ref guesses, nodes.Length);
+            Array.Resize(ref costs, nodes.Length);
             Log.Info("OpenSet 扩容！");
         }
+        nodes[Count] = node;
         guesses[Count] = node.hCost.RawValue;
-        nodes[Count++] = node;
+        costs[Count] = node.fCost.RawValue;
+        Count++;
     }
+
+    /// <summary>A waiting node has become cheaper.</summary>
+    public void Update(NodeItem node) => costs[Array.IndexOf(nodes, node, 0, Count)] = node.fCost.RawValue;
 
     public void RemoveAt(int index)
     {
         nodes[index].inOpenSet = false;
         Count--;
-        Array.Copy(nodes, index + 1, nodes, index, Count - index);
-        Array.Copy(guesses, index + 1, guesses, index, Count - index);
+        int behind = Count - index;
+        Array.Copy(nodes, index + 1, nodes, index, behind);
+        Array.Copy(guesses, index + 1, guesses, index, behind);
+        Array.Copy(costs, index + 1, costs, index, behind);
         nodes[Count] = null;
     }
 
@@ -50,15 +60,16 @@ public class OpenSet
     {
         int best = 0;
         long bestGuess = guesses[0];
-        var bestCost = nodes[0].fCost;
-        var waiting = guesses.AsSpan(0, Count);
-        for (int i = 1; i < waiting.Length; i++)
+        long bestCost = costs[0];
+        var byGuess = guesses.AsSpan(0, Count);
+        var byCost = costs.AsSpan(0, Count);
+        for (int i = 1; i < byGuess.Length && i < byCost.Length; i++)
         {
-            if (waiting[i] >= bestGuess || nodes[i].fCost > bestCost)
+            if (byGuess[i] >= bestGuess || byCost[i] > bestCost)
                 continue;
             best = i;
-            bestGuess = waiting[i];
-            bestCost = nodes[i].fCost;
+            bestGuess = byGuess[i];
+            bestCost = byCost[i];
         }
         return best;
     }

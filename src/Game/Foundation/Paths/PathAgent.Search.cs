@@ -149,7 +149,8 @@ public partial class PathAgent
                 if (closeSet.Contains(index))
                     continue;
                 var next = allNodes[index];
-                if (next is null || walls is not null && !walls.IsValid(next.pos))
+                // Who waits already has passed this test.
+                if (next is null || !next.inOpenSet && walls is not null && !walls.IsValid(next.pos))
                     continue;
                 var cost = from.gCost + getDistanceNodes(from, next);
                 if (next.inOpenSet && cost >= next.gCost)
@@ -157,7 +158,9 @@ public partial class PathAgent
                 next.gCost = cost;
                 next.hCost = getDistanceNodes(next, endNode);
                 next.parent = from;
-                if (!next.inOpenSet)
+                if (next.inOpenSet)
+                    openSet.Update(next);
+                else
                     openSet.Add(next);
             }
         }

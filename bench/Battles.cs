@@ -5,7 +5,7 @@ using ZyQ;
 namespace Bench;
 
 /// <summary>A match of the real game without a window.</summary>
-public static class Battles
+public static partial class Battles
 {
     private const float Frame = 1f / 60;
 

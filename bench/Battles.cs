@@ -16,7 +16,6 @@ public static partial class Battles
     public static void Latency(Report report, string[] words)
     {
         var host = Begin();
-        GameManager.Ins.Object.Add<KeySteering>();
         host.Run(1, Frame);
         var me = GameManager.Ins.mainPlayer;
         var waits = new List<double>();
@@ -105,6 +104,7 @@ public static partial class Battles
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
         GameScene.Build();
+        GameScene.BuildScreens().Object.Add<KeyControls>();
         host.Frame(Frame);
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         LocalBattle.Start(GameModeType.MOBA, hero, AIDifficultyLevel.Master, 7);

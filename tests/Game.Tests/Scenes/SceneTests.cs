@@ -9,6 +9,7 @@ public class SceneTests : IDisposable
 
     public SceneTests()
     {
+        ZyQ.GameContent.Register();
         Content.MountDefault();
         Log.Kept = true;
         Log.Take();
@@ -16,7 +17,7 @@ public class SceneTests : IDisposable
 
     public void Dispose()
     {
-        App.Reset();
+        Battle.TestBattle.ResetAll();
         Log.Kept = false;
     }
 

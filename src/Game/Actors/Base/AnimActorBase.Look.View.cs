@@ -47,10 +47,10 @@ public partial class AnimActorBase
 
     public void EnableTransluncent(bool transluncent) => meshColor.A = transluncent ? 0.7f : 1;
 
-    /// <summary>Exchanges the picture of a part of the body: skins, weapons, head wear.</summary>
+    /// <summary>Exchanges the picture of a part of the body: skins, weapons, head wear. Without a new one the old one stays.</summary>
     public void ChangeMaterialTexture(string origMatName, string newTextureResPath, string newTextureRes, string newMat)
     {
-        if (GetOrigMaterialByName(origMatName).Alive() is not { } original)
+        if (string.IsNullOrEmpty(newTextureRes) || GetOrigMaterialByName(origMatName).Alive() is not { } original)
             return;
         var material = string.IsNullOrEmpty(newMat)
             ? original.Copy()

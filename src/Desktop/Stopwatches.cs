@@ -10,9 +10,10 @@ internal static class Stopwatches
 {
     public static int Run(WindowHost window, Options options)
     {
-        var logic = new List<double>();
-        var whole = new List<double>();
+        var logic = new List<double>(100_000);
+        var whole = new List<double>(100_000);
         var worked = TimeSpan.Zero;
+        long garbage = 0;
         while (Clock.GameTime < options.After + options.Measure)
         {
             long begun = Stopwatch.GetTimestamp();
@@ -23,12 +24,16 @@ internal static class Stopwatches
             if (Clock.GameTime < options.After)
                 continue;
             if (whole.Count == 0)
+            {
                 worked = Environment.CpuUsage.TotalTime;
+                garbage = GC.GetAllocatedBytesForCurrentThread();
+            }
             logic.Add(advanced);
             whole.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         }
         // Other programs lengthen a frame, but not the work that it takes.
         double work = (Environment.CpuUsage.TotalTime - worked).TotalMilliseconds / Math.Max(1, whole.Count - 1);
+        garbage = GC.GetAllocatedBytesForCurrentThread() - garbage;
         logic.Sort();
         whole.Sort();
         Print("frames", whole.Count);
@@ -36,6 +41,8 @@ internal static class Stopwatches
         Print("frame ms, 99 of 100", whole[whole.Count * 99 / 100]);
         Print("processor ms a frame, all cores", work);
         Print("without drawing ms, median", logic[logic.Count / 2]);
+        Print("without drawing ms, 99 of 100", logic[logic.Count * 99 / 100]);
+        Print("garbage bytes a frame", (double)garbage / whole.Count);
         Print("draw calls", window.DrawCalls);
         return 0;
     }

@@ -19,8 +19,9 @@ internal sealed class CanvasPainter(Batch batch, ScenePainter scene, TextPainter
     {
         whole = picture;
         sheets.Clear();
-        foreach (var canvas in Canvas.All)
+        for (int i = 0; i < Canvas.All.Count; i++)
         {
+            var canvas = Canvas.All[i];
             if (canvas.IsRoot)
                 sheets.Add(new Sheet(canvas, canvas.Mode, canvas.EventCamera, sheets.Count));
             else if (canvas.OverrideSorting && RootOf(canvas) is { } root)

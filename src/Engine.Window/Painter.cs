@@ -31,7 +31,7 @@ internal sealed class Painter : IDisposable
         cameras.Clear();
         cameras.AddRange(Camera.All);
         cameras.Sort(static (a, b) => a.Depth != b.Depth ? a.Depth.CompareTo(b.Depth) : a.Id - b.Id);
-        Clear(cameras.Count > 0 ? cameras[0].Background : Color.Black);
+        Clear(view, cameras.Count > 0 ? cameras[0].Background : Color.Black);
         foreach (var camera in cameras)
             scene.Draw(camera);
         canvases.Draw(view);
@@ -49,11 +49,20 @@ internal sealed class Painter : IDisposable
         batch.Dispose();
     }
 
-    private static void Clear(Color color)
+    /// <summary>What the picture leaves free of the window is black.</summary>
+    private static void Clear(Clip view, Color color)
     {
+        if (view.Width < Raylib.GetRenderWidth() || view.Height < Raylib.GetRenderHeight())
+        {
+            Rlgl.ClearColor(0, 0, 0, 255);
+            Rlgl.ClearScreenBuffers();
+            Rlgl.EnableScissorTest();
+            Rlgl.Scissor(view.X, view.Y, view.Width, view.Height);
+        }
         uint packed = Window.Paint.Pack(color.R, color.G, color.B, 1);
         Rlgl.ClearColor((byte)packed, (byte)(packed >> 8), (byte)(packed >> 16), 255);
         Rlgl.ClearScreenBuffers();
+        Rlgl.DisableScissorTest();
     }
 
     private void DrawLines()

@@ -70,7 +70,15 @@ public abstract class Graphic : Component
         changed = false;
         builtSize = rect.Size;
         builtPivot = pivot;
-        FillMesh(built);
+        try
+        {
+            FillMesh(built);
+        }
+        catch (Exception e)
+        {
+            built.Clear();
+            Lifecycle.Report(this, nameof(FillMesh), e);
+        }
         if (!tint.SameAs(Color.White))
             built.Multiply(tint);
         return built.Mesh;

@@ -80,6 +80,7 @@ public sealed class DataManagerTests : IDisposable
     [Fact]
     public void WithoutAFileEveryRequestTriesAgainAndSaysSo()
     {
+        Content.Unmount();
         Log.Kept = true;
         Log.Take();
         Assert.Null(DataManager.GetDataClass("LanguageData"));

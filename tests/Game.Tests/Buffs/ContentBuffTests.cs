@@ -1,0 +1,122 @@
+using Game.Tests.Modes;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Buffs;
+
+/// <summary>The skills that players know, in a real match.</summary>
+public sealed class ContentBuffTests : IDisposable
+{
+    private const int FullHP = 50000;
+
+    /// <summary>Away from the shots of buildings.</summary>
+    private static readonly FixVector2 Stage = new(1050, 750);
+
+    private readonly TestMatch match = new TestMatch(GameModeType.MOBA, bots: false).Load();
+    private readonly Player me, ally, foe;
+
+    public ContentBuffTests()
+    {
+        foreach (string hero in new[] { "Hero_Torvin", "Hero_Wrenna", "Hero_Cindra", "Hero_Maelis", "Hero_Vesk", "Hero_Oduro" })
+        {
+            if (ObjectPool.GetPool(hero).Alive() is null)
+                ObjectPool.LoadSpawnPoolByPath("Prefab/Player/", hero);
+        }
+        me = Add(Camp.Blue);
+        ally = Add(Camp.Blue);
+        foe = Add(Camp.Red);
+    }
+
+    public void Dispose() => match.Dispose();
+
+    [Fact]
+    public void Every_buff_of_every_skill_reaches_somebody()
+    {
+        var joined = new HashSet<string>();
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_ADD_BUFF, p => joined.Add(((BuffBaseEntity)p[0]).name + ":" + p[0].GetType().Name));
+        var missing = new List<string>();
+        var families = new HashSet<Type>();
+        foreach (string skill in ObjectPool.mainPool.prefabPools.Keys.ToArray())
+        {
+            if (SkillManager.GetSkillPrefab(skill).Alive() is not { } template)
+                continue;
+            var buffs = new List<BuffBase>();
+            template.Object.GetAll(buffs);
+            if (buffs.Count == 0)
+                continue;
+            joined.Clear();
+            Use(skill);
+            match.Play(1.5);
+            families.UnionWith(buffs.Select(b => b.GetType()));
+            missing.AddRange(buffs.Select(b => b.Config).Where(b => !joined.Contains(b.name + ":" + b.GetType().Name)).Select(b => $"{skill}: {b.GetType().Name} {b.name}"));
+        }
+        Assert.Empty(missing);
+        Assert.True(families.Count >= 18);
+    }
+
+    public static TheoryData<string, double, Func<ContentBuffTests, string>, string> Effects => new()
+    {
+        { "Cindra_Fireball_Burst", 2.8, t => $"{FullHP - t.foe.hp}", $"{45 + 4 * 14}" },
+        { "Card_StunHammer", 1, t => t.foe.fsm.CurState.id, HeroState.Dizzy },
+        { "Torvin_Quake", 1, t => t.foe.fsm.CurState.id, HeroState.Dizzy },
+        { "Vesk_Veil", 1, t => $"{t.me.CanBeSearched} {t.me.IsHideInGrass}", "False False" },
+        { "Maelis_Bind", 0.6, t => $"{t.foe.curSpeed}", "0" },
+        { "Maelis_Ward", 0.6, t => string.Join(' ', t.ally.BuffDefenses.Select(shield => shield.curDefenseHP)), "320" },
+        { "Maelis_Spring", 1, t => $"{t.ally.hp > FullHP} {t.ally.immuneBuffType}", "True CBT_Debuff" },
+        { "Card_ThornBlade", 1, t => $"{t.me.RetaliationType} {t.me.RetaliationDamageRate}", "All 0.5" },
+        { "Halo_Crown", 1, t => $"{(float)t.foe.DamageRate:0.00} {t.foe.BoneAnim.Transform.LocalScale.Y:0.0}", "1.35 1.2" },
+        { "Wrenna_Roll", 1, t => $"{t.me.curPyAtk - t.me.pyAtk - (int)(t.me.pyAtk * 0.7f)}", "0" },
+    };
+
+    [Theory]
+    [MemberData(nameof(Effects), DisableDiscoveryEnumeration = true)]
+    public void A_skill_does_what_it_promises(string skill, double seconds, Func<ContentBuffTests, string> look, string expected)
+    {
+        Use(skill);
+        match.Play(seconds);
+        Assert.Equal(expected, look(this));
+    }
+
+    [Fact]
+    public void The_third_spirit_bursts()
+    {
+        var lost = new List<int>();
+        Use("Oduro_Attack1");
+        for (int i = 0; i < 3; i++)
+        {
+            int before = foe.hp;
+            match.Play(0.8);
+            lost.Add(before - foe.hp);
+            SkillManager.SpawnSkill("Oduro_Attack1", me.camp, me.LogicPos, new FixVector2(1, 0), me);
+        }
+        Assert.Equal(lost[0] + 90, lost[2]);
+        Assert.Equal(lost[0], lost[1]);
+    }
+
+    private Player Add(Camp camp)
+    {
+        int user = 50 + ActorManager.GetPlayers().Count;
+        ActorManager.playerMap[user] = Assets.Instantiate(Assets.Load<Template>("Prefab/Player/Hero_Torvin")).Get<Player>();
+        var player = ActorManager.SpawnPlayer(
+            user, "Hero_Torvin", camp, 1, 0, 1, 0, default, 0, 0, false, 0, AchievementLevel.AL_NONE, 0, "dummy", false);
+        player.serverID = GameManager.Ins.GetGlobalServerId();
+        return player;
+    }
+
+    private SkillBase Use(string skill)
+    {
+        SkillManager.skills.ToList().ForEach(live => live.Break());
+        foreach (var (player, x) in new[] { (me, 0), (ally, -25), (foe, 34) })
+        {
+            player.buffMgr.Clear();
+            player.curMaxHP = 100000;
+            player.CurHP = FullHP;
+            player.Pos = Stage + new FixVector2(x, 0);
+            player.lastOperationTime = GameTime.time;
+            player.TransitionIdle();
+            player.ChangeDirNoMove(new FixVector2(1, 0));
+        }
+        var place = SkillManager.GetSkillPrefab(skill).IsProjectile ? me.LogicPos : me.LogicPos + new FixVector2(20, 0);
+        return SkillManager.SpawnSkill(skill, me.camp, place, new FixVector2(1, 0), me);
+    }
+}

@@ -3,8 +3,12 @@ namespace ContentCompiler.Maps;
 /// <summary>Lays squares of one to three letters over all letters of a kind, so that large pieces stand among small ones.</summary>
 internal static class MapCover
 {
-    /// <summary>Letters beyond the edge that are furnished too, for screens that see past it.</summary>
-    public const int Margin = 4;
+    /// <summary>Letters beyond the edge that are furnished too: the camera stays above its hero, also in a corner.</summary>
+    public const int MarginX = 18;
+    public const int MarginY = 11;
+
+    /// <summary>How far out the small pieces go.</summary>
+    private const int Fringe = 3;
 
     public readonly record struct Square(int X, int Y, int Size)
     {
@@ -15,16 +19,18 @@ internal static class MapCover
     /// <summary>Left and right halves get the same squares when the map is mirrored, as far as sizes fit.</summary>
     public static List<Square> Over(MapDrawing map, Func<int, int, bool> isKind, int largest, bool beyondEdge)
     {
-        int margin = beyondEdge ? Margin : 0;
+        int marginX = beyondEdge ? MarginX : 0;
+        int marginY = beyondEdge ? MarginY : 0;
         var squares = new List<Square>();
         var taken = new HashSet<(int, int)>();
-        for (int y = -margin; y < map.Rows + margin; y++)
+        for (int y = -marginY; y < map.Rows + marginY; y++)
         {
-            for (int x = -margin; x < map.Columns + margin; x++)
+            for (int x = -marginX; x < map.Columns + marginX; x++)
             {
                 if (taken.Contains((x, y)) || !isKind(x, y))
                     continue;
-                int size = Math.Min(largest, 2 + Chance(x, y, 5) % 2);
+                bool isFar = x < -Fringe || y < -Fringe || x >= map.Columns + Fringe || y >= map.Rows + Fringe;
+                int size = Math.Min(largest, isFar ? 3 : 2 + Chance(x, y, 5) % 2);
                 while (size > 1 && !Fits(x, y, size))
                     size--;
                 squares.Add(new Square(x, y, size));
@@ -40,7 +46,7 @@ internal static class MapCover
             {
                 int atX = x + i % size;
                 int atY = y + i / size;
-                if (taken.Contains((atX, atY)) || !isKind(atX, atY) || atX >= map.Columns + margin || atY >= map.Rows + margin)
+                if (taken.Contains((atX, atY)) || !isKind(atX, atY) || atX >= map.Columns + marginX || atY >= map.Rows + marginY)
                     return false;
             }
             return true;

@@ -35,10 +35,9 @@ internal sealed class MapTemplate(MapDrawing map)
     private void WriteGround()
     {
         const int soil = 600;
-        int margin = MapCover.Margin * MapDrawing.Cell;
-        for (int x = -margin; x < map.Width + margin; x += soil)
+        for (int x = -soil; x < map.Width + soil; x += soil)
         {
-            for (int y = -margin; y < map.Height + margin; y += soil)
+            for (int y = -soil; y < map.Height + soil; y += soil)
                 Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, 0, -100);
         }
         WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -92);
@@ -86,8 +85,13 @@ internal sealed class MapTemplate(MapDrawing map)
         foreach (var square in MapCover.Over(map, IsPiece, LargestPiece, beyondEdge: true))
         {
             string picture = name + square.Size + (Chance(square.X, square.Y, 11, 2) == 0 ? "a" : "b");
-            float x = square.CentreX + Chance(square.X, square.Y, 12, 7) - 3;
-            float y = square.CentreY + Chance(square.X, square.Y, 13, 7) - 3;
+            // On the map a piece stands where its cells are; beyond the edge it only has to look grown.
+            bool isBeyond = square.X + square.Size <= 0 || square.Y + square.Size <= 0 || square.X >= map.Columns || square.Y >= map.Rows;
+            int loose = isBeyond ? 20 : 3;
+            float x = square.CentreX + Chance(square.X, square.Y, 12, 2 * loose + 1) - loose;
+            float y = square.CentreY + Chance(square.X, square.Y, 13, 2 * loose + 1) - loose;
+            if (isBeyond)
+                (x, y) = (Away(x, map.Width), Away(y, map.Height));
             if (IsSeenFromBelow(square, IsPiece))
             {
                 float shadow = square.Size * MapDrawing.Cell + 30;
@@ -197,6 +201,9 @@ internal sealed class MapTemplate(MapDrawing map)
     private static float Middle(int tile) => (tile + 0.5f) * MapDrawing.Cell;
 
     private static float Near(int tile, int other, int salt) => Middle(tile) + Chance(tile, other, salt, 41) - 20;
+
+    /// <summary>What stands beyond the edge stays there with its roots.</summary>
+    private static float Away(float at, float size) => at < 0 ? MathF.Min(at, -MapDrawing.Cell / 2f) : at > size ? MathF.Max(at, size + MapDrawing.Cell / 2f) : at;
 
     private static int Chance(int x, int y, int salt, int choices) => MapCover.Chance(x, y, salt) % choices;
 

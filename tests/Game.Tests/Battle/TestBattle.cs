@@ -35,7 +35,7 @@ internal sealed class TestBattle : IDisposable
     {
         ResetAll();
         Host = new HeadlessHost();
-        Layers.Define("Default", "Actors", "Tower", "Monsters", "Fence", "FenceMonsters", "FencePlayers", "BG", "Souls", "Skills", "Obstacles", "Grasses");
+        GameContent.Register();
         TestTables.Use();
         Root = new SceneObject(GameManager.ObjectName).Add<GameManager>();
         Root.loginServerID = MainUser;

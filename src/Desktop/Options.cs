@@ -6,7 +6,7 @@ namespace Desktop;
 internal sealed class Options
 {
     public const string Help = """
-        --scene NAME        opens one test scene; "list" names them
+        --scene NAME        opens one test scene in place of the game; "list" names them
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends

@@ -3,6 +3,8 @@ using Desktop.Scenes;
 using Engine;
 using Engine.Window;
 
+const string GameName = "Tusslewood";
+
 if (Options.Parse(args) is not { } options)
     return 2;
 if (options.Scene == "list")
@@ -11,7 +13,7 @@ if (options.Scene == "list")
         Console.WriteLine(name);
     return 0;
 }
-if (TestScene.Find(options.Scene ?? nameof(Match)) is not { } scene)
+if (TestScene.Find(options.Scene ?? nameof(Play)) is not { } scene)
 {
     Console.Error.WriteLine($"no scene is called '{options.Scene}'; --scene list names them");
     return 2;
@@ -19,7 +21,9 @@ if (TestScene.Find(options.Scene ?? nameof(Match)) is not { } scene)
 
 ZyQ.GameContent.Register();
 Content.MountDefault();
-using var window = new WindowHost("Battle client", options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
+using var window = new WindowHost(GameName, options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
+if (options.Scene is null)
+    KeepPlayersFiles();
 scene.Build();
 if (options.Measure > 0)
     return Stopwatches.Run(window, options);
@@ -29,3 +33,14 @@ if (options.Screenshot is null && !options.Check)
     return 0;
 }
 return Photographer.Run(window, scene, options);
+
+// Scenes for a look at something begin alike for everybody.
+static void KeepPlayersFiles()
+{
+    string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+    if (home.Length == 0)
+        return;
+    Folders.Writable = Path.Combine(home, GameName);
+    Directory.CreateDirectory(Folders.Writable);
+    Prefs.File = Path.Combine(Folders.Writable, "settings.json");
+}

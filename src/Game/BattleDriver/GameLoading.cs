@@ -3,7 +3,7 @@ using ZyQBase;
 namespace ZyQ;
 
 /// <summary>What happens between a room's notice and its first logic step.</summary>
-public class GameLoading
+public partial class GameLoading
 {
     /// <summary>All loads are done and the round has been started.</summary>
     public bool IsResourceDone;
@@ -54,7 +54,7 @@ public class GameLoading
         if (!loadingRes || IsResourceDone)
             return;
         ResProcess = ObjectPool.GetResourcesLoadProgress();
-        if (ObjectPool.IsAllAsyncResourcesLoadFinished())
+        if (ObjectPool.IsAllAsyncResourcesLoadFinished() && !IsHeld)
             OnResourceLoaded();
     }
 

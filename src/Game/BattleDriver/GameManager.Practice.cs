@@ -115,6 +115,6 @@ public partial class GameManager
         // Which trees the bots got is part of the battle.
         if (GameLogicProcess.battleRecord is { } record)
             (record.isPractice, record.difficulty) = (true, practiceDifficultyLevel);
-        UIManager.Ins.Alive()?.SetGlobalVariableValue("g_gameMode", (int)room.gameMode);
+        UIManager.Ins.Alive()?.SetGlobalVariableValue("g_gameMode", room.gameMode);
     }
 }

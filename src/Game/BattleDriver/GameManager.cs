@@ -77,6 +77,7 @@ public partial class GameManager : Component
         logicObjectRoot = null;
         bts = new List<TreeRunner>();
         managedAIAsset = null;
+        GameLoading.Hold(0);
         cameraRect = new Box2(0, 0, 1, 1);
     }
 

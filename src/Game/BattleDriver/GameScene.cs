@@ -8,6 +8,8 @@ public static class GameScene
     private const string ScreensTemplate = "Prefab/UI/UIManager";
     private const string RootTemplate = "Prefab/Root/GameManager";
 
+    private static readonly string[] globals = ["Globals", "GameKinds"];
+
     /// <summary>The application root, made on the first call. The content must be mounted.</summary>
     public static GameManager Build()
     {
@@ -25,6 +27,8 @@ public static class GameScene
         if (UIManager.Ins.Alive() is { } known)
             return known;
         Localisation.Lookup = static term => int.TryParse(term, out int id) ? Lang.Text(id) : null;
+        foreach (string variables in globals)
+            Globals.Merge(Assets.Load<GlobalsDef>(variables));
         return ResourceMgr.Instance.Instantiate<UIManager>(ScreensTemplate, "UIManager", true);
     }
 }

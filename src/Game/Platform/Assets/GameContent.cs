@@ -12,6 +12,8 @@ public static class GameContent
     {
         Layers.Define(LayerNames);
         Types.Register(typeof(GameContent).Assembly);
+        Types.Register(typeof(UI).Assembly);
+        Types.Register(typeof(game.GameMode).Assembly);
         Assets.Register("grid", ZyQBase.MapData.Load);
         BotKinds.Register();
     }

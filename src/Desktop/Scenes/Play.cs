@@ -1,0 +1,30 @@
+using Engine;
+using ZyQ;
+
+namespace Desktop.Scenes;
+
+/// <summary>The game as a player starts it: first picture, menu, battle, settlement, and again.</summary>
+public sealed class Play : TestScene
+{
+    public override void Build() => StartUp.Show(static () =>
+    {
+        UIManager.Ins.Object.Add<KeyControls>();
+        UIManager.Ins.ShowLoginUI();
+    });
+}
+
+/// <summary>The practice menu without the first picture.</summary>
+public sealed class Menu : TestScene
+{
+    public override void Build()
+    {
+        GameScene.Build();
+        GameScene.BuildScreens().Object.Add<OpensMenu>();
+    }
+}
+
+/// <summary>Once the root has read its tables.</summary>
+public sealed class OpensMenu : Component
+{
+    protected override void OnStart() => UIManager.Ins.ShowLoginUI();
+}

@@ -1,0 +1,34 @@
+using System.Globalization;
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A line that says something in passing, or a box that wants to be read.</summary>
+public class ShowNotice : MachineAction
+{
+    private const int Other = 399;
+
+    /// <summary>Added to the code gives the text.</summary>
+    [Authored] public Param<int> firstText = 0;
+
+    [Authored] public Param<int> code = 0;
+
+    /// <summary>Said when the code has no words of its own; {0} is the code.</summary>
+    [Authored] public Param<int> otherText = Other;
+
+    [Authored] public bool asBox;
+
+    public override void Enter()
+    {
+        string text = Lang.Text(firstText.Value + code.Value);
+        if (text.Length == 0)
+            text = Lang.Text(otherText.Value);
+        text = text.Replace("{0}", code.Value.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        if (asBox)
+            Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, text, 0, _ => Finish());
+        else
+            Notice.Show(text);
+        if (!asBox)
+            Finish();
+    }
+}

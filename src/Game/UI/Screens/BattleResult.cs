@@ -1,0 +1,63 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A player's figures as they stand at the end, kept apart from the battle that is torn down.</summary>
+public sealed class BattleResult
+{
+    public MatchInfo Player;
+    public Camp Camp;
+    public bool IsMe;
+    public int Kills;
+    public int Deaths;
+    public int Assists;
+    public int Damage;
+    public float Score;
+    public readonly List<SingleHonorConfig> Honours = new();
+
+    /// <summary>All players, the better first; with teams the own one comes before the others, and its best are honoured.</summary>
+    public static List<BattleResult> Collect(bool hasTeams)
+    {
+        var results = new List<BattleResult>();
+        foreach (var roster in (ReadOnlySpan<List<MatchInfo>>)
+            [Match.BluePlayerMatchInfoList, Match.RedPlayerMatchInfoList, Match.PinkPlayerMatchInfoList, Match.GreenPlayerMatchInfoList])
+        {
+            foreach (var player in roster)
+                results.Add(Read(player));
+        }
+        if (!hasTeams)
+        {
+            results.ForEach(static r => r.Honours.Clear());
+            StableSort.Sort(results, static (a, b) => b.Score.CompareTo(a.Score));
+            return results;
+        }
+        var mine = results.Find(static r => r.IsMe)?.Camp ?? Camp.Blue;
+        StableSort.Sort(results, (a, b) =>
+        {
+            int byCamp = (a.Camp == mine ? -1 : (int)a.Camp).CompareTo(b.Camp == mine ? -1 : (int)b.Camp);
+            return byCamp != 0 ? byCamp : b.Score.CompareTo(a.Score);
+        });
+        return results;
+    }
+
+    private static BattleResult Read(MatchInfo player)
+    {
+        Match.GetMatchInfoCamp(player.matchUserInfo.userId, out var camp);
+        var result = new BattleResult { Player = player, Camp = camp, IsMe = player.matchUserInfo.userId == GameManager.Ins.loginServerID };
+        if (ActorManager.GetUser(player.matchUserInfo.userId).Alive() is not { } hero)
+            return result;
+        var stats = hero.Object;
+        result.Camp = hero.camp;
+        result.Kills = BettleField.GetIntValue(stats, (int)StatField.KillCount);
+        result.Deaths = BettleField.GetIntValue(stats, (int)StatField.DeadCount);
+        result.Assists = BettleField.GetIntValue(stats, (int)StatField.AsstCount);
+        result.Damage = BettleField.GetIntValue(stats, (int)StatField.AmountAttackHurt);
+        result.Score = BettleField.GetFloatValue(stats, (int)StatField.Score);
+        foreach (var honour in DataManager.GameData.SingleHonorConfig)
+        {
+            if (honour.SingleHonor < SingleHonor.Run && BettleField.GetBoolValue(stats, (int)StatField.ThreeKill + (int)honour.SingleHonor))
+                result.Honours.Add(honour);
+        }
+        return result;
+    }
+}

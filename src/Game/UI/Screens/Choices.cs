@@ -1,0 +1,101 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>What the player picked last in the practice menu, kept across runs.</summary>
+public static class Choices
+{
+    private const string ModeKey = "Choice:Mode";
+    private const string DifficultyKey = "Choice:Difficulty";
+    private const string HeroKey = "Choice:Hero";
+    private const string SkinKey = "Choice:Skin:";
+    private const string WeaponKey = "Choice:Weapon:";
+    private const string NameKey = "Choice:Name";
+
+    /// <summary>In the order of the menu.</summary>
+    public static readonly GameModeType[] Modes = [GameModeType.MOBA, GameModeType.ForceRite, GameModeType.Dungeon, GameModeType.AbysmDungeon];
+
+    public static GameModeType Mode
+    {
+        get => Array.Find(Modes, static m => (int)m == Prefs.GetInt(ModeKey)) is var known and not GameModeType.None ? known : Modes[0];
+        set => Prefs.SetInt(ModeKey, (int)value);
+    }
+
+    public static AIDifficultyLevel Difficulty
+    {
+        get => Prefs.GetInt(DifficultyKey) == (int)AIDifficultyLevel.Master ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice;
+        set => Prefs.SetInt(DifficultyKey, (int)value);
+    }
+
+    public static HeroInfo Hero
+    {
+        get
+        {
+            var offered = DataManager.EnableSelectHeros;
+            int chosen = Prefs.GetInt(HeroKey);
+            return offered.Find(hero => hero.Id == chosen) ?? (offered.Count > 0 ? offered[0] : null);
+        }
+        set => Prefs.SetInt(HeroKey, value.Id);
+    }
+
+    /// <summary>The player's own name; drawn once, so that he meets himself again.</summary>
+    public static string PlayerName
+    {
+        get
+        {
+            string name = Prefs.GetText(NameKey);
+            if (name.Length == 0)
+                Prefs.SetText(NameKey, name = new RandomPlayerName().Name());
+            return name;
+        }
+    }
+
+    public static SkinInfo SkinOf(HeroInfo hero) => DataManager.GameData.GetSkinInfoById(Pick(SkinKey, hero, hero.SkinIds, hero.SkinId));
+
+    public static WeaponInfo WeaponOf(HeroInfo hero) => DataManager.GameData.GetWeaponInfoById(Pick(WeaponKey, hero, hero.WeaponIds, hero.WeaponID));
+
+    public static void NextSkin(HeroInfo hero) => PickNext(SkinKey, hero, hero.SkinIds, hero.SkinId);
+
+    public static void NextWeapon(HeroInfo hero) => PickNext(WeaponKey, hero, hero.WeaponIds, hero.WeaponID);
+
+    /// <summary>The skills as the chosen weapon leaves them, by slot.</summary>
+    public static List<SkillInfo> SkillsOf(HeroInfo hero)
+    {
+        var data = DataManager.GameData;
+        var skills = new List<SkillInfo>();
+        foreach (int id in hero.SkillIds)
+        {
+            if (data.GetSkillInfoById(id) is { } skill)
+                skills.Add(skill);
+        }
+        foreach (int id in WeaponOf(hero)?.NewSkills ?? [])
+        {
+            if (data.GetSkillInfoById(id) is { ReplaceSkillId: not 0 } brought && skills.FindIndex(s => s.Id == brought.ReplaceSkillId) is >= 0 and var slot)
+                skills[slot] = brought;
+        }
+        return skills;
+    }
+
+    /// <summary>Starts a practice battle with all of it.</summary>
+    public static bool StartBattle()
+    {
+        if (Hero is not { } hero || GameManager.Ins.Alive() is not { } root)
+            return false;
+        Login.roleName = PlayerName;
+        root.spawnPlayerSkinResID = SkinOf(hero)?.ResId ?? "";
+        root.spawnPlayerWeaponResID = WeaponOf(hero)?.ResId ?? "";
+        return LocalBattle.Start(Mode, hero.Id, Difficulty);
+    }
+
+    private static int Pick(string key, HeroInfo hero, List<int> offered, int otherwise)
+    {
+        int chosen = Prefs.GetInt(key + hero.ResId);
+        return offered.Contains(chosen) ? chosen : otherwise;
+    }
+
+    private static void PickNext(string key, HeroInfo hero, List<int> offered, int otherwise)
+    {
+        if (offered.Count > 0)
+            Prefs.SetInt(key + hero.ResId, offered[(offered.IndexOf(Pick(key, hero, offered, otherwise)) + 1) % offered.Count]);
+    }
+}

@@ -1,0 +1,36 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The pictures that tables name, for screens outside the battle.</summary>
+public static class GameArt
+{
+    public static readonly Color Blue = new(0.24f, 0.545f, 0.937f);
+    public static readonly Color Red = new(0.91f, 0.27f, 0.235f);
+    public static readonly Color Green = new(0.3f, 0.72f, 0.36f);
+    public static readonly Color Pink = new(0.93f, 0.42f, 0.68f);
+    public static readonly Color Gold = new(1, 0.784f, 0.24f);
+
+    public static Sprite Head(HeroInfo hero) => Find("UI/Heroes/" + hero?.BattleIcon);
+    public static Sprite Role(HeroInfo hero) => Find("UI/Screens/" + hero?.ProfessionalIcon);
+    public static Sprite Skill(SkillInfo skill) => Find("UI/Skills/" + skill?.Icon);
+    public static Sprite Honour(SingleHonorConfig honour) => Find("UI/Screens/" + honour?.HonorIcon);
+
+    public static Color Of(Camp camp) => camp switch
+    {
+        Camp.Blue => Blue,
+        Camp.Red => Red,
+        Camp.Green => Green,
+        Camp.Pink => Pink,
+        _ => Gold,
+    };
+
+    /// <summary>A picture that nobody has drawn leaves its place empty.</summary>
+    public static void Show(Image place, Sprite picture)
+    {
+        place.Sprite = picture;
+        place.Enabled = picture.Alive() is not null;
+    }
+
+    private static Sprite Find(string path) => Assets.Exists("sprite", path) ? Assets.Load<Sprite>(path) : null;
+}

@@ -1,0 +1,71 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A hero in the row of the practice menu. The chosen one steps forward.</summary>
+public class HeroSlot : Component
+{
+    private const float Forward = 1.4f;
+    private const float StepSpeed = 9;
+    private const float StepDown = 26;
+
+    [Authored] public Button button;
+    [Authored] public HeroFigure figure;
+    [Authored] public Image glow;
+    [Authored] public Text label;
+
+    private HeroInfo hero;
+    private bool isChosen;
+    private float step;
+
+    /// <summary>What the hero likes to show, by role.</summary>
+    private string Greeting => hero.ResId switch
+    {
+        "Hero_Wrenna" => "shoot",
+        "Hero_Cindra" or "Hero_Maelis" => "cast",
+        "Hero_Vesk" => "attack1",
+        _ => "roar",
+    };
+
+    public void Show(HeroInfo shown)
+    {
+        hero = shown;
+        Languages.Follow(label, hero.NameId);
+        Dress();
+    }
+
+    public void Dress() => figure.Show(hero, Choices.SkinOf(hero), Choices.WeaponOf(hero));
+
+    public void Choose(bool chosen, bool greet)
+    {
+        isChosen = chosen;
+        if (chosen)
+            Object.MoveLast();
+        if (chosen && greet)
+            figure.Act(Greeting);
+        label.Color = chosen ? GameArt.Gold : Color.White;
+    }
+
+    protected override void OnActivated()
+    {
+        step = isChosen ? 1 : 0;
+        Place();
+    }
+
+    protected override void OnUpdate()
+    {
+        float goal = isChosen ? 1 : 0;
+        if (step == goal)
+            return;
+        step = MathF.Abs(goal - step) < 0.004f ? goal : Scalar.Lerp(step, goal, Scalar.Clamp01(Clock.FrameTime * StepSpeed));
+        Place();
+    }
+
+    private void Place()
+    {
+        float scale = Scalar.Lerp(1, Forward, step);
+        figure.Transform.LocalScale = new Vec3(scale, scale, 1);
+        figure.Object.Rect.Anchored = new Vec2(0, -StepDown * step);
+        glow.Color = glow.Color.WithAlpha(step * 0.85f);
+    }
+}

@@ -1,0 +1,46 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>The languages that the game speaks, and the one way to change to another.</summary>
+public static class Languages
+{
+    private const string ChosenKey = "system:curlang";
+
+    /// <summary>The game's names for them, and what their speakers call them.</summary>
+    public static readonly (string Name, string Label)[] All =
+    [
+        ("English", "English"),
+        ("Vietnamese", "Tiếng Việt"),
+        ("Thai", "ไทย"),
+        ("English (Republic of the Philippines)", "English (PH)"),
+        ("Indonesian", "Indonesia"),
+        ("Chinese", "简体中文"),
+        ("ChineseT", "繁體中文"),
+    ];
+
+    public static int Current => Math.Max(0, Array.FindIndex(All, static l => l.Name == Lang.CurLanguage));
+
+    public static void Choose(int index)
+    {
+        Prefs.SetText(ChosenKey, All[index].Name);
+        Apply(All[index].Name);
+    }
+
+    /// <summary>Every label in view follows at once.</summary>
+    public static void Apply(string name)
+    {
+        if (GameManager.Ins.Alive() is { } root)
+            root.language = root.forceLanguage = name;
+        Lang.CurLanguage = name;
+        Localisation.Language = name;
+    }
+
+    /// <summary>Has the label follow a text of the tables.</summary>
+    public static void Follow(Text label, int textId)
+    {
+        var term = label.Get<LocalisedLabel>().Alive() ?? label.Object.Add<LocalisedLabel>();
+        term.Term = textId.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        term.Refresh();
+    }
+}

@@ -1,0 +1,34 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>A player before the battle: his hero as he will meet him.</summary>
+public class MatchCard : Component
+{
+    [Authored] public Image back;
+    [Authored] public Image frame;
+    [Authored] public HeroFigure figure;
+    [Authored] public Text playerName;
+    [Authored] public Text heroName;
+    [Authored] public Image role;
+
+    public void Show(MatchInfo player, Camp camp)
+    {
+        var data = DataManager.GameData;
+        var hero = data.GetHeroInfoById(player.heroId);
+        if (hero is null)
+            return;
+        bool isMe = player.matchUserInfo.userId == GameManager.Ins.loginServerID;
+        back.Color = Color.Lerp(GameArt.Of(camp), Color.White, 0.35f);
+        frame.Enabled = isMe;
+        figure.looksLeft = camp == Camp.Red;
+        figure.Show(
+            hero,
+            data.GetSkinInfoById(player.skinId != 0 ? player.skinId : hero.SkinId),
+            data.GetWeaponInfoById(player.weaponId != 0 ? player.weaponId : hero.WeaponID));
+        playerName.Value = player.matchUserInfo.roleName;
+        playerName.Color = isMe ? GameArt.Gold : Color.White;
+        Languages.Follow(heroName, hero.NameId);
+        GameArt.Show(role, GameArt.Role(hero));
+    }
+}

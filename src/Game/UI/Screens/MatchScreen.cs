@@ -1,0 +1,120 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Who meets whom, while the map is built up behind.</summary>
+public class MatchScreen : Component
+{
+    private const float Gap = 12;
+    private const float BarSpeed = 5;
+
+    /// <summary>How long players may look at each other, however fast the machine is.</summary>
+    private const double MeetingTime = 2.2;
+
+    private static readonly Vec2 cell = new(172, 214);
+
+    /// <summary>Copied for each player.</summary>
+    [Authored] public MatchCard card;
+
+    /// <summary>Copied for each team, behind its cards.</summary>
+    [Authored] public Image field;
+
+    [Authored] public SceneObject versus;
+    [Authored] public Text mapName;
+    [Authored] public Text mapText;
+    [Authored] public Text tip;
+    [Authored] public Image bar;
+
+    private readonly List<SceneObject> made = new();
+    private bool isReady;
+
+    protected override void OnActivated()
+    {
+        // Online everybody waits for the slowest already.
+        if (GameManager.Ins.Alive() is { isPracticeMode: true })
+            GameLoading.Hold(MeetingTime);
+        isReady = false;
+        bar.Fill = 0;
+        ShowMap();
+        ShowTeams();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (isReady || GameManager.Ins.Alive() is not { } root)
+            return;
+        float progress = LocalBattle.IsRunning ? 1 : root.GetLoadingProcess() * GameLoading.HeldShare;
+        if (progress > bar.Fill)
+            bar.Fill = Scalar.Lerp(bar.Fill, progress, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
+        if (!LocalBattle.IsRunning)
+            return;
+        isReady = true;
+        UIManager.Ins.Alive()?.SendEvent("BattleReadyEvent");
+    }
+
+    private void ShowMap()
+    {
+        var data = DataManager.GameData;
+        if (GameManager.Ins.Alive() is not { gameMode: { } mode } root || data.GetMapConfigById(mode.mapId) is not { } map)
+            return;
+        Languages.Follow(mapName, map.NameId);
+        Languages.Follow(mapText, map.DescId);
+        // A tip of the mode before may be left over.
+        root.tipsIds.RemoveAll(id => data.LoadingTipsInfo.Find(row => row.Id == id) is { } row && row.Type != map.MapType && row.Type != 99);
+        int tipId = root.LoadTipsId(map.MapType);
+        Languages.Follow(tip, data.LoadingTipsInfo.Find(row => row.Id == tipId)?.Tips ?? 0);
+    }
+
+    private void ShowTeams()
+    {
+        foreach (var old in made)
+            old.Destroy();
+        made.Clear();
+        var teams = new List<(Camp Camp, List<MatchInfo> Players)>();
+        foreach (var (camp, players) in (ReadOnlySpan<(Camp, List<MatchInfo>)>)
+            [(Camp.Blue, Match.BluePlayerMatchInfoList), (Camp.Red, Match.RedPlayerMatchInfoList), (Camp.Pink, Match.PinkPlayerMatchInfoList), (Camp.Green, Match.GreenPlayerMatchInfoList)])
+        {
+            if (players.Count > 0)
+                teams.Add((camp, players));
+        }
+        versus.SetActive(teams.Count == 2);
+        var room = field.Object.Parent.Rect.Rect;
+        int columns = teams.Count > 1 ? 2 : 1;
+        int rows = Math.Max(1, (teams.Count + columns - 1) / columns);
+        float between = teams.Count == 2 ? 90 : Gap;
+        var size = new Vec2((room.Width - between * (columns - 1)) / columns, (room.Height - Gap * (rows - 1)) / rows);
+        for (int i = 0; i < teams.Count; i++)
+        {
+            var block = new Box2(
+                -room.Width * 0.5f + i % columns * (size.X + between),
+                room.Height * 0.5f - size.Y - i / columns * (size.Y + Gap),
+                size.X,
+                size.Y);
+            ShowTeam(teams[i].Players, teams.Count == 1 ? Camp.Yellow : teams[i].Camp, block);
+        }
+    }
+
+    private void ShowTeam(List<MatchInfo> players, Camp camp, Box2 block)
+    {
+        var back = Copy(field).Get<Image>();
+        back.Color = GameArt.Of(camp).WithAlpha(0.5f);
+        back.Rect.Anchored = new Vec2(block.X + block.Width * 0.5f, block.Y + block.Height * 0.5f);
+        var cards = new List<UiRect>();
+        foreach (var player in players)
+        {
+            var shown = Copy(card).Get<MatchCard>();
+            shown.Show(player, camp);
+            cards.Add(shown.Object.Rect);
+        }
+        var taken = CardBlocks.Arrange(cards, new Box2(block.X + Gap, block.Y + Gap, block.Width - Gap * 2, block.Height - Gap * 2), cell);
+        back.Rect.SizeDelta = taken + new Vec2(Gap * 2, Gap * 2);
+    }
+
+    private SceneObject Copy(Component template)
+    {
+        var copy = Scene.Clone(template.Object, template.Object.Parent);
+        made.Add(copy);
+        copy.SetActive(true);
+        return copy;
+    }
+}

@@ -1,0 +1,131 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Everything that a practice battle needs to know, on one screen. Whoever changes nothing just plays.</summary>
+public class PracticeMenu : Component
+{
+    /// <summary>One for each of <see cref="Choices.Modes"/>.</summary>
+    [Authored] public Toggle[] modes;
+
+    /// <summary>Gentle, then tough.</summary>
+    [Authored] public Toggle[] difficulties;
+
+    /// <summary>Copied for each hero on offer.</summary>
+    [Authored] public HeroSlot slot;
+
+    [Authored] public Text heroName;
+    [Authored] public Text heroText;
+    [Authored] public Text role;
+    [Authored] public Image roleIcon;
+    [Authored] public SkillPanel[] skills;
+    [Authored] public Button skin;
+    [Authored] public Text skinName;
+    [Authored] public Button weapon;
+    [Authored] public Text weaponName;
+    [Authored] public Dropdown language;
+
+    private readonly List<HeroSlot> slots = new();
+
+    protected override void OnStart()
+    {
+        for (int i = 0; i < modes.Length; i++)
+        {
+            var mode = Choices.Modes[i];
+            modes[i].Changed.Add(isOn => { if (isOn) Choices.Mode = mode; });
+        }
+        difficulties[1].Changed.Add(static isTough => Choices.Difficulty = isTough ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice);
+        skin.Clicked.Add(() => Change(Choices.NextSkin));
+        weapon.Clicked.Add(() => Change(Choices.NextWeapon));
+        language.Changed.Add(static index => Languages.Choose(index));
+    }
+
+    protected override void OnActivated()
+    {
+        MakeSlots();
+        modes[Array.IndexOf(Choices.Modes, Choices.Mode)].IsOn = true;
+        difficulties[Choices.Difficulty == AIDifficultyLevel.Master ? 1 : 0].IsOn = true;
+        if (language.Options.Count == 0)
+        {
+            foreach (var (_, label) in Languages.All)
+                language.Options.Add(new Dropdown.Option(label));
+        }
+        language.Value = Languages.Current;
+        language.Refresh();
+        ShowHero(greet: false);
+    }
+
+    /// <summary>The arrows go through the row, as the eye does.</summary>
+    protected override void OnUpdate()
+    {
+        int way = (Keys.WentDown(Key.Right) ? 1 : 0) - (Keys.WentDown(Key.Left) ? 1 : 0);
+        var offered = DataManager.EnableSelectHeros;
+        if (way != 0 && offered.Count > 0)
+            Choose(offered[(offered.IndexOf(Choices.Hero) + way + offered.Count) % offered.Count]);
+    }
+
+    private void MakeSlots()
+    {
+        if (slots.Count > 0)
+            return;
+        var offered = DataManager.EnableSelectHeros;
+        float width = slot.Object.Parent.Rect.Rect.Width / Math.Max(1, offered.Count);
+        for (int i = 0; i < offered.Count; i++)
+        {
+            var hero = offered[i];
+            var made = Scene.Clone(slot.Object, slot.Object.Parent).Get<HeroSlot>();
+            made.Object.Name = hero.ResId;
+            made.Object.Rect.Anchored = new Vec2((i - (offered.Count - 1) * 0.5f) * width, 0);
+            made.Object.Rect.SizeDelta = new Vec2(width, made.Object.Rect.SizeDelta.Y);
+            made.button.Clicked.Add(() => Choose(hero));
+            made.SetActive(true);
+            made.Show(hero);
+            slots.Add(made);
+        }
+    }
+
+    private void Choose(HeroInfo hero)
+    {
+        Choices.Hero = hero;
+        ShowHero(greet: true);
+    }
+
+    private void Change(Action<HeroInfo> next)
+    {
+        next(Choices.Hero);
+        ShowHero(greet: true);
+    }
+
+    private void ShowHero(bool greet)
+    {
+        if (Choices.Hero is not { } hero)
+            return;
+        var offered = DataManager.EnableSelectHeros;
+        for (int i = 0; i < slots.Count; i++)
+        {
+            slots[i].Choose(offered[i] == hero, greet);
+            if (offered[i] == hero)
+                slots[i].Dress();
+        }
+        Languages.Follow(heroName, hero.NameId);
+        Languages.Follow(heroText, hero.DescId);
+        if (hero.HeroPosition.Count > 0)
+            Languages.Follow(role, hero.HeroPosition[0]);
+        GameArt.Show(roleIcon, GameArt.Role(hero));
+        var known = Choices.SkillsOf(hero);
+        for (int i = 0; i < skills.Length; i++)
+        {
+            skills[i].SetActive(i < known.Count);
+            if (i < known.Count)
+                skills[i].Show(known[i]);
+        }
+        Offer(skin, skinName, hero.SkinIds.Count, Choices.SkinOf(hero)?.NameId ?? 0);
+        Offer(weapon, weaponName, hero.WeaponIds.Count, Choices.WeaponOf(hero)?.NameId ?? 0);
+    }
+
+    private static void Offer(Button button, Text label, int count, int nameId)
+    {
+        button.SetActive(count > 1);
+        Languages.Follow(label, nameId);
+    }
+}

@@ -1,0 +1,92 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+public enum Setting
+{
+    Music,
+    Sounds,
+
+    /// <summary>From the left edge to the right one.</summary>
+    StickPlace,
+    AimSpeed,
+    FixedStick,
+}
+
+/// <summary>The settings that screens offer, each kept and in force at once.</summary>
+public static class Settings
+{
+    private const string MusicKey = "Volume:Music";
+    private const string SoundsKey = "Volume:Sounds";
+    private const float UsualMusic = 0.6f;
+    private const float UsualSounds = 0.8f;
+    private const float StickRange = 50;
+
+    private static GameManager Root => GameManager.Ins;
+
+    public static float Get(Setting setting) => setting switch
+    {
+        Setting.Music => Prefs.GetFloat(MusicKey, UsualMusic),
+        Setting.Sounds => Prefs.GetFloat(SoundsKey, UsualSounds),
+        Setting.StickPlace => (Root.RouletteOffset + StickRange) / (StickRange * 2),
+        Setting.AimSpeed => Scalar.Clamp01((Root.SkillIndicatorMoveCoeff - Slowest) / (Fastest - Slowest)),
+        _ => Root.PermanentPosition ? 1 : 0,
+    };
+
+    public static void Set(Setting setting, float value)
+    {
+        switch (setting)
+        {
+            case Setting.Music:
+                Prefs.SetFloat(MusicKey, value);
+                Root.EnableBGMValue(value);
+                break;
+            case Setting.Sounds:
+                Prefs.SetFloat(SoundsKey, value);
+                Root.EnableSoundValue(value);
+                break;
+            case Setting.StickPlace:
+                Root.RouletteOffset = (value * 2 - 1) * StickRange;
+                break;
+            case Setting.AimSpeed:
+                Root.SkillIndicatorMoveCoeff = Slowest + value * (Fastest - Slowest);
+                break;
+            case Setting.FixedStick:
+                Root.PermanentPosition = value > 0.5f;
+                break;
+        }
+    }
+
+    /// <summary>Volumes live in the sound sources, which know nothing of the last run.</summary>
+    public static void ApplyVolumes()
+    {
+        Root.EnableBGMValue(Get(Setting.Music));
+        Root.EnableSoundValue(Get(Setting.Sounds));
+    }
+
+    private static float Slowest => DataManager.Constant.SkillIndicatorMoveCoeffMin;
+    private static float Fastest => MathF.Max(DataManager.Constant.SkillIndicatorMoveCoeffMax, Slowest + 0.01f);
+}
+
+/// <summary>Ties the slider or the toggle beside it to a setting.</summary>
+public class SettingControl : Component
+{
+    [Authored] public Setting setting;
+
+    protected override void OnStart()
+    {
+        Get<Slider>().Alive()?.Changed.Add(value => Settings.Set(setting, value));
+        Get<Toggle>().Alive()?.Changed.Add(isOn => Settings.Set(setting, isOn ? 1 : 0));
+    }
+
+    protected override void OnActivated()
+    {
+        if (GameManager.Ins.Alive() is null)
+            return;
+        float value = Settings.Get(setting);
+        if (Get<Slider>() is { } slider)
+            slider.Value = value;
+        if (Get<Toggle>() is { } toggle)
+            toggle.IsOn = value > 0.5f;
+    }
+}

@@ -1,0 +1,117 @@
+using System.Globalization;
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>How it ended: a moment of joy or sorrow, then the figures.</summary>
+public class SettlementScreen : Component
+{
+    private const int VictoryText = 120;
+    private const int DefeatText = 121;
+    private const int DrawText = 122;
+    private const int LastOneText = 123;
+    private const int PlaceText = 124;
+    private const int MostPlacesOfJoy = 3;
+    private const float RowGap = 5;
+    private const float MostRowHeight = 62;
+
+    private static readonly Color joy = new(1, 0.84f, 0.32f);
+    private static readonly Color sorrow = new(0.66f, 0.74f, 0.92f);
+
+    [Authored] public Text title;
+    [Authored] public Image rays;
+    [Authored] public HeroFigure figure;
+    [Authored] public Confetti confetti;
+    [Authored] public SceneObject bestSign;
+
+    /// <summary>Copied for each player.</summary>
+    [Authored] public SettlementRow row;
+
+    private readonly List<SceneObject> made = new();
+    private HeroInfo hero;
+    private bool isJoyful;
+
+    protected override void OnActivated()
+    {
+        var root = GameManager.Ins;
+        var results = BattleResult.Collect(!root.IsDungeonBattleGameMode);
+        isJoyful = ShowTitle(root, results.Count);
+        title.Color = isJoyful ? joy : sorrow;
+        rays.Color = (isJoyful ? joy : sorrow).WithAlpha(isJoyful ? 0.5f : 0.16f);
+        confetti.SetActive(isJoyful);
+        int best = BestOf(root, results);
+        ShowRows(results, best, !root.IsDungeonBattleGameMode);
+        ShowFigure(results.Find(static r => r.IsMe));
+        bestSign.SetActive(results.Exists(r => r.IsMe && r.Player.matchUserInfo.userId == best));
+    }
+
+    protected override void OnUpdate()
+    {
+        rays.Transform.LocalEuler = new Vec3(0, 0, (float)(Clock.RealTime * (isJoyful ? 14 : 4) % 360));
+        if (isJoyful && hero is not null && !figure.body.IsPlaying)
+            figure.Act("roar");
+    }
+
+    private bool ShowTitle(GameManager root, int players)
+    {
+        if (root.IsDungeonBattleGameMode || root.IsAbysmDungeonBattleGameMode)
+        {
+            int place = Math.Max(1, BettleField.GetIntValue((int)StatField.DungeonRank));
+            title.Value = place > 1 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(PlaceText), place)
+                : Lang.Text(root.IsDungeonBattleGameMode ? LastOneText : VictoryText);
+            return place == 1 || place <= MostPlacesOfJoy && place * 2 <= players;
+        }
+        title.Value = Lang.Text(root.roundResult switch
+        {
+            RoundResult.Win => VictoryText,
+            RoundResult.Draw => DrawText,
+            _ => DefeatText,
+        });
+        return root.roundResult == RoundResult.Win;
+    }
+
+    /// <summary>The best of the camp that won; nobody where camps count for nothing.</summary>
+    private static int BestOf(GameManager root, List<BattleResult> results)
+    {
+        if (root.IsDungeonBattleGameMode || root.IsAbysmDungeonBattleGameMode || results.Count == 0)
+            return int.MinValue;
+        var mine = results[0].Camp;
+        bool hasWon = root.roundResult == RoundResult.Win;
+        return root.GetMVPUserIdByCamp(hasWon ? mine : mine == Camp.Blue ? Camp.Red : Camp.Blue);
+    }
+
+    private void ShowRows(List<BattleResult> results, int best, bool hasTeams)
+    {
+        foreach (var old in made)
+            old.Destroy();
+        made.Clear();
+        var room = row.Object.Parent.Rect.Rect;
+        float height = MathF.Min(MostRowHeight, (room.Height + RowGap) / Math.Max(1, results.Count) - RowGap);
+        for (int i = 0; i < results.Count; i++)
+        {
+            var copy = Scene.Clone(row.Object, row.Object.Parent);
+            made.Add(copy);
+            copy.Rect.SizeDelta = new Vec2(room.Width, height);
+            copy.Rect.Anchored = new Vec2(0, -(height + RowGap) * i);
+            copy.SetActive(true);
+            copy.Get<SettlementRow>().Show(results[i], results[i].Player.matchUserInfo.userId == best, hasTeams, height / MostRowHeight);
+        }
+    }
+
+    private void ShowFigure(BattleResult mine)
+    {
+        var data = DataManager.GameData;
+        hero = mine is null ? null : data.GetHeroInfoById(mine.Player.heroId);
+        figure.SetActive(hero is not null);
+        if (hero is null)
+            return;
+        figure.Show(
+            hero,
+            data.GetSkinInfoById(mine.Player.skinId != 0 ? mine.Player.skinId : hero.SkinId),
+            data.GetWeaponInfoById(mine.Player.weaponId != 0 ? mine.Player.weaponId : hero.WeaponID));
+        if (isJoyful)
+            figure.Act("jump");
+        else
+            figure.Stay("stun");
+    }
+}

@@ -5,25 +5,25 @@ using ZyQBase;
 namespace Desktop.Scenes;
 
 /// <summary>A match that ends as soon as it has begun, for a look at what follows. The settlement comes some seconds later.</summary>
-public abstract class Ending(GameModeType mode, RoundResult result) : TestScene
+public abstract class SettledMatch(GameModeType mode, RoundResult result) : TestScene
 {
     public override void Build()
     {
         var root = GameScene.Build();
         GameScene.BuildScreens();
-        var ends = root.Object.Add<EndsMatch>();
+        var ends = root.Object.Add<SettlesMatch>();
         (ends.Mode, ends.Result) = (mode, result);
     }
 }
 
-public sealed class Victory() : Ending(GameModeType.MOBA, RoundResult.Win);
+public sealed class Victory() : SettledMatch(GameModeType.MOBA, RoundResult.Win);
 
-public sealed class Defeat() : Ending(GameModeType.ForceRite, RoundResult.Lose);
+public sealed class Defeat() : SettledMatch(GameModeType.ForceRite, RoundResult.Lose);
 
 /// <summary>Where places count instead of victory.</summary>
-public sealed class Places() : Ending(GameModeType.Dungeon, RoundResult.Lose);
+public sealed class Places() : SettledMatch(GameModeType.Dungeon, RoundResult.Lose);
 
-public sealed class EndsMatch : Component
+public sealed class SettlesMatch : Component
 {
     public GameModeType Mode { get; set; }
     public RoundResult Result { get; set; }

@@ -72,7 +72,7 @@ public static class Matches
         End();
     }
 
-    private static void Begin(GameModeType mode, int seed, int players)
+    internal static void Begin(GameModeType mode, int seed, int players)
     {
         var host = new HeadlessHost();
         GameContent.Register();
@@ -87,7 +87,7 @@ public static class Matches
             host.Frame(Frame);
     }
 
-    private static void End()
+    internal static void End()
     {
         GameLogicProcess.Reset();
         App.Reset();

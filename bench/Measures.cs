@@ -17,6 +17,7 @@ public static class Measures
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
         ["particles"] = Particles.Run,
+        ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
         ["wire"] = Wire.Run,
     };

@@ -13,7 +13,6 @@ public sealed class HeroSkillTests : IDisposable
     {
         (Log.Output, Log.Kept) = (null, true);
         battle = new TestBattle();
-        Types.Register(typeof(SkillBase).Assembly);
         Content.MountDefault();
         ObjectPool.Init();
         foreach (string pool in new[] { "Common", "Npc/Npc" })

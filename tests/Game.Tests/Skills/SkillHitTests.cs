@@ -138,6 +138,26 @@ public class SkillHitTests
         Assert.Contains("Card_Rush", taker.skillCards);
     }
 
+    [Fact]
+    public void The_map_outlives_whoever_strikes_back_at_its_traps()
+    {
+        using var stage = new SkillStage(("Trap", Area("")), ("Halo", "components: [ { SkillAOE: { duration: 60 } } ]"));
+        var map = new SceneObject("map").Add<MapActor>();
+        var thorny = stage.Hero(Camp.Red, 300, 300);
+        SkillManager.SpawnSkill("Halo", Camp.Yellow, FixVector2.zero, FixVector2.zero, map);
+        for (int i = 0; i < 5; i++)
+        {
+            var trap = SkillManager.SpawnSkill("Trap", Camp.Yellow, thorny.LogicPos, FixVector2.zero, map);
+            (thorny.RetaliationType, thorny.RetaliationDamageRate) = (AttackType.All, Fix64.One);
+            SkillManager.Tick();
+            trap.Break();
+        }
+        Assert.Equal(500, thorny.hp);
+        Assert.True(map.IsAlive);
+        stage.Step();
+        Assert.Equal("Halo", Assert.Single(SkillManager.skills).skillResId);
+    }
+
     /// <summary>Two hundred live skills of all sorts, with actors in and out of them.</summary>
     [Fact]
     public void Live_skills_allocate_nothing_in_a_step()

@@ -20,7 +20,6 @@ internal sealed class SkillStage : IDisposable
         // A hero that has no art says so each time.
         (Log.Output, Log.Kept) = (null, true);
         Battle = new TestBattle();
-        Types.Register(typeof(SkillBase).Assembly);
         ObjectPool.Init();
         ObjectPool.mainPool = new SceneObject("Main").Add<SpawnPool>();
         foreach (var (name, text) in skills)

@@ -20,6 +20,8 @@ public class MapActor : AnimActorBase
     {
         curMaxHP = maxHP;
         IncreaseHP(maxHP, false);
+        // Thorns answer a trap as well, and all pickups would go with the map.
+        LockBlood = true;
         ActorManager.mapActor = this;
         Init();
         LogicPos = (FixVector2)Transform.Position;

@@ -31,20 +31,9 @@ public class BuffOverlapBuff : BuffBase
     /// <summary>The lowest first.</summary>
     [Authored] public OverlapLayerConfig[] overlapLayerConfigs;
 
-    /// <summary>Asked of templates too, which are never created.</summary>
-    public override BuffBaseEntity Config
-    {
-        get
-        {
-            if (_config.overlapLayers is null)
-                BuildLayers();
-            return _config;
-        }
-    }
+    public override BuffBaseEntity Config => _config;
 
-    protected override void OnCreated() => BuildLayers();
-
-    private void BuildLayers()
+    protected override void OnCreated()
     {
         if (overlapLayerConfigs is { Length: > 0 } layers)
             _config.overlapLayers = Array.ConvertAll(layers, ToLayer);

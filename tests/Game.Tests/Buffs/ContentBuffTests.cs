@@ -78,6 +78,19 @@ public sealed class ContentBuffTests : IDisposable
     }
 
     [Fact]
+    public void A_spy_wears_another_heros_body()
+    {
+        var skill = Use("Buff_Haste");
+        var own = foe.BoneAnim;
+        foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
+        match.Play(0.5);
+        Assert.NotSame(own, foe.BoneAnim);
+        match.Play(1);
+        Assert.Same(own, foe.BoneAnim);
+        Assert.True(foe.BoneAnim.Visible);
+    }
+
+    [Fact]
     public void The_third_spirit_bursts()
     {
         var lost = new List<int>();
@@ -91,6 +104,50 @@ public sealed class ContentBuffTests : IDisposable
         }
         Assert.Equal(lost[0] + 90, lost[2]);
         Assert.Equal(lost[0], lost[1]);
+    }
+
+    /// <summary>Alone and twice, until it is cleared, its skill ends, its giver dies or its host does.</summary>
+    [Fact]
+    public void Every_kind_of_buff_outlives_whatever_happens_around_it()
+    {
+        var kinds = typeof(BuffBaseEntity).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(BuffBaseEntity))).OrderBy(t => t.Name).ToList();
+        Assert.Equal(53, kinds.Count);
+        Action<SkillBase>[] events = [_ => foe.buffMgr.Clear(), skill => skill.Break(), _ => me.CurHP = 0, _ => foe.CurHP = 0];
+        int before = Listeners();
+        foreach (var kind in kinds)
+        {
+            for (int i = 0; i < events.Length; i++)
+            {
+                var skill = Use("Buff_Haste");
+                var buff = Authored(kind);
+                for (int copies = 0; copies <= i % 2; copies++)
+                    foe.ApplyBuff(buff, skill);
+                match.Play(0.2);
+                events[i](skill);
+                match.Play(0.2);
+                foe.buffMgr.Clear();
+                foreach (var fallen in new[] { me, foe }.Where(player => player.IsDead))
+                    fallen.Respawn(Stage.ToVector2);
+                Assert.True(Listeners() == before, $"{kind.Name} still listens after {i}");
+            }
+        }
+        match.Play(0.2);
+        Assert.True(foe is { Visible: true, CanBeSearched: true, IsAttackValid: true, customWalkAnim: null } && foe.BoneAnim.Transform.LocalScale.Y == 1);
+    }
+
+    private static int Listeners() => Enumerable.Range(1, 23).Count(BattleEventSystem.HasEventListen);
+
+    /// <summary>With names that the content knows.</summary>
+    private static BuffBaseEntity Authored(Type kind)
+    {
+        var buff = (BuffBaseEntity)Activator.CreateInstance(kind);
+        (buff.name, buff.cancelType, buff.duration, buff.changeColor) = ("tried", BuffCancelType.BCT_Duration, 900, true);
+        foreach (var (field, value) in new[] { ("skillName", "Mst_Bite"), ("boneName", "Weapon"), ("origMatName", "Body"), ("fakeEffectName", "FX_Shade") })
+        {
+            if (kind.GetField(field) is { } found && found.FieldType == typeof(string))
+                found.SetValue(buff, value);
+        }
+        return buff;
     }
 
     private Player Add(Camp camp)

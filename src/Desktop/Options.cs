@@ -9,6 +9,8 @@ internal sealed class Options
         --scene NAME        opens one test scene in place of the game; "list" names them
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
+        --input "2:Escape 3:640,360"
+                            keys and taps at these seconds, before the picture is taken
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends
         --check             holds what the frame shows against what the scene should show, and ends
         --speed N           all clocks run N times as fast
@@ -17,6 +19,7 @@ internal sealed class Options
 
     public string? Scene { get; private set; }
     public string? Screenshot { get; private set; }
+    public Inputs? Inputs { get; private set; }
     public bool Check { get; private set; }
     public double Measure { get; private set; }
     public double After { get; private set; } = 1;
@@ -56,6 +59,8 @@ internal sealed class Options
             case "--screenshot":
                 Screenshot = value;
                 return true;
+            case "--input":
+                return (Inputs = Inputs.Parse(value)) is not null;
             case "--after":
                 return TakeNumber(value, out double after) && (After = after) >= 0;
             case "--measure":

@@ -11,6 +11,7 @@ internal static class Photographer
     {
         while (Clock.GameTime < options.After)
         {
+            options.Inputs?.Feed(window);
             if (!window.Frame())
                 return 1;
         }

@@ -107,4 +107,26 @@ public class TextTests : IDisposable
         }
         Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
     }
+
+    /// <summary>Pairs of letters are looked up in the font's file when first met, which may be long after it was read.</summary>
+    [Fact]
+    public void Letters_keep_their_distance_however_much_memory_was_taken_since()
+    {
+        var text = SceneObject.NewUi("Text").Add<Text>();
+        text.FontSize = 100;
+        text.Value = "AV";
+        Assert.True(text.PreferredWidth > 50);
+        GC.Collect();
+        var taken = Enumerable.Range(0, 200).Select(static _ => new byte[500_000]).ToList();
+        const string Late = "qzxjkQZXJK";
+        text.Value = Late;
+        float together = text.PreferredWidth;
+        float apart = Late.Sum(letter =>
+        {
+            text.Value = letter.ToString();
+            return text.PreferredWidth;
+        });
+        Assert.InRange(together, apart * 0.9f, apart * 1.1f);
+        GC.KeepAlive(taken);
+    }
 }

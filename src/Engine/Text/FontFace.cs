@@ -19,6 +19,9 @@ internal sealed class FontFace
     private readonly Dictionary<uint, float> kernings = [];
     private Font? shaper;
 
+    /// <summary>The shaper reads it where it lies, as long as it lives.</summary>
+    private byte[] file = [];
+
     public FontFace(SKTypeface typeface, bool embolden, bool slant)
     {
         Typeface = typeface;
@@ -96,9 +99,9 @@ internal sealed class FontFace
     private Font MakeShaper()
     {
         using var stream = Typeface.OpenStream(out int index);
-        var bytes = new byte[stream.Length];
-        stream.Read(bytes, bytes.Length);
-        using var blob = Blob.FromStream(new MemoryStream(bytes));
+        file = GC.AllocateUninitializedArray<byte>(stream.Length, pinned: true);
+        stream.Read(file, file.Length);
+        using var blob = new Blob(Marshal.UnsafeAddrOfPinnedArrayElement(file, 0), file.Length, MemoryMode.ReadOnly);
         using var face = new Face(blob, index) { UnitsPerEm = Typeface.UnitsPerEm };
         var made = new Font(face);
         made.SetScale(Typeface.UnitsPerEm, Typeface.UnitsPerEm);

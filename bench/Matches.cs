@@ -27,7 +27,7 @@ public static class Matches
         int seed = int.Parse(Word(words, "--seed", "7"));
         int steps = int.Parse(Word(words, "--steps", "9000"));
         Log.Least = words.Contains("--log") ? LogLevel.Info : LogLevel.Error;
-        Begin(mode, seed, int.Parse(Word(words, "--players", "5")));
+        Begin(mode, seed, int.Parse(Word(words, "--players", "5")), words.Contains("--display"));
 
         long second = Stopwatch.Frequency;
         var times = new List<long>(steps);
@@ -72,13 +72,15 @@ public static class Matches
         End();
     }
 
-    internal static void Begin(GameModeType mode, int seed, int players)
+    internal static void Begin(GameModeType mode, int seed, int players, bool withDisplay = false)
     {
         var host = new HeadlessHost();
         GameContent.Register();
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
         var root = GameScene.Build();
+        if (withDisplay)
+            GameScene.BuildScreens();
         host.Frame(Frame);
         root.enableMainPlayerAI = true;
         root.playerCount = players;

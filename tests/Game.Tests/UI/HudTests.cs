@@ -1,0 +1,137 @@
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.UI;
+
+/// <summary>Plays a real match through its real widgets, with fingers and with keys.</summary>
+public sealed class HudTests : IDisposable
+{
+    private readonly HeadlessHost host;
+    private readonly GameManager root;
+    private readonly UIBattle hud;
+
+    public HudTests()
+    {
+        TestBattle.ResetAll();
+        host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        root = GameScene.Build();
+        var screens = GameScene.BuildScreens();
+        screens.Object.Add<KeyControls>();
+        host.Frame();
+        root.enablePlayerAI = false;
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, DataManager.GameData.GetHeroInfoByResId("Hero_Cindra").Id, AIDifficultyLevel.Novice, 7));
+        for (int i = 0; i < 3600 && !LocalBattle.IsRunning; i++)
+            host.Frame();
+        host.Run(1);
+        hud = UIBattle.Ins;
+    }
+
+    private Player Me => root.mainPlayer;
+
+    public void Dispose() => TestBattle.ResetAll();
+
+    [Fact]
+    public void TheStickWalksTheHeroAndLetsHimStand()
+    {
+        var from = Me.LogicPos;
+        var knob = Middle(hud.joystick.bg);
+        host.Press(1, knob.X, knob.Y);
+        Drag(1, knob, knob + new Vec2(0, 90));
+        host.Run(1);
+        Assert.True(Me.LogicPos.y > from.y + 50);
+        host.Release(1, knob.X, knob.Y + 90);
+        host.Run(0.3);
+        var rest = Me.LogicPos;
+        host.Run(0.5);
+        Assert.Equal(rest, Me.LogicPos);
+    }
+
+    [Fact]
+    public void AFingerAimsAndTheSkillFliesWhereItPoints()
+    {
+        // The first of Cindra's skills is a ball of fire.
+        var button = hud.fixedSkillButtons[0];
+        var middle = Middle(button.Object.Rect);
+        host.Press(2, middle.X, middle.Y);
+        host.Frame();
+        Assert.True(button.Pressed);
+        Drag(2, middle, middle + new Vec2(0, 80));
+        Assert.InRange(hud.skillSlot.curSkillDir.Y, 0.99f, 1.01f);
+        host.Release(2, middle.X, middle.Y + 80);
+        host.Run(0.3);
+        Assert.True(Me.IsSkillInCD(Me.skills[0]));
+        Assert.Equal(1, Scalar.ToInt((float)Me.GetDirVector().y));
+    }
+
+    [Fact]
+    public void LettingGoOnTheCancelButtonSendsNothing()
+    {
+        var button = hud.fixedSkillButtons[0];
+        var middle = Middle(button.Object.Rect);
+        host.Press(2, middle.X, middle.Y);
+        for (int i = 0; i < 60; i++)
+            Drag(2, middle, middle + new Vec2(i % 2 == 0 ? 60 : -60, 40));
+        Assert.True(hud.skillSlot.IsSkillCancelBtnShow());
+        var cancel = Middle(hud.skillSlot.skillCancelBtn);
+        Drag(2, middle, cancel);
+        host.Release(2, cancel.X, cancel.Y);
+        host.Run(0.3);
+        Assert.False(Me.IsSkillInCD(Me.skills[0]));
+        Assert.False(hud.skillSlot.IsSkillCancelBtnShow());
+    }
+
+    [Fact]
+    public void KeysDoWhatFingersDo()
+    {
+        var from = Me.LogicPos;
+        host.KeyDown(Key.W);
+        host.Run(0.5);
+        Assert.True(Me.LogicPos.y > from.y + 20);
+        host.Key(Key.Q);
+        host.Run(0.4);
+        Assert.True(Me.IsSkillInCD(Me.skills[0]));
+        host.KeyUp(Key.W);
+        host.Run(0.3);
+        Assert.False(Me.IsWalking());
+        host.Key(Key.Space);
+        host.Frame();
+        Assert.Null(StepFaults.First);
+    }
+
+    [Fact]
+    public void AHiddenDisplayLetsGoOfWhatIsHeld()
+    {
+        var knob = Middle(hud.joystick.bg);
+        host.Press(1, knob.X, knob.Y);
+        Drag(1, knob, knob + new Vec2(0, 90));
+        Assert.True(hud.joystick.IsHeld);
+        var button = hud.fixedSkillButtons[0];
+        var middle = Middle(button.Object.Rect);
+        host.Press(2, middle.X, middle.Y);
+        host.Frame();
+        hud.Show(false);
+        Assert.False(hud.joystick.IsHeld);
+        Assert.False(button.Pressed);
+    }
+
+    /// <summary>In steps, as a finger goes.</summary>
+    private void Drag(int pointer, Vec2 from, Vec2 to)
+    {
+        for (int i = 1; i <= 4; i++)
+        {
+            var at = Vec2.Lerp(from, to, i / 4f);
+            host.Move(pointer, at.X, at.Y);
+            host.Frame();
+        }
+    }
+
+    private static Vec2 Middle(UiRect rect)
+    {
+        Span<Vec3> corners = stackalloc Vec3[4];
+        rect.Corners(corners);
+        return ((corners[0] + corners[2]) * 0.5f).XY;
+    }
+}

@@ -5,7 +5,7 @@ using ZyQ;
 namespace Bench;
 
 /// <summary>A match of the real game without a window.</summary>
-public static partial class Battles
+public static class Battles
 {
     private const float Frame = 1f / 60;
 
@@ -95,7 +95,8 @@ public static partial class Battles
         End();
     }
 
-    private static HeadlessHost Begin()
+    /// <summary>The game without a match.</summary>
+    public static HeadlessHost Open()
     {
         Log.Least = LogLevel.Error;
         Log.Output = null;
@@ -106,6 +107,12 @@ public static partial class Battles
         GameScene.Build();
         GameScene.BuildScreens().Object.Add<KeyControls>();
         host.Frame(Frame);
+        return host;
+    }
+
+    private static HeadlessHost Begin()
+    {
+        var host = Open();
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         LocalBattle.Start(GameModeType.MOBA, hero, AIDifficultyLevel.Master, 7);
         while (!LocalBattle.IsRunning)

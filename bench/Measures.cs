@@ -19,6 +19,7 @@ public static class Measures
         ["particles"] = Particles.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
+        ["trace"] = Trace.Run,
         ["wire"] = Wire.Run,
     };
 }

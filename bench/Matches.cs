@@ -61,7 +61,7 @@ public static class Matches
             report.Value("bytes_per_step_mean", Math.Round(settled.Average()));
         }
         report.Value("random_draws", GameLogicProcess.randomCount);
-        report.Value("digest", BattleDigests.TryGet(GameLogicProcess.FrameCount, out var last) ? last.value.ToString("x16") : "none");
+        report.Value("digest", BattleDigests.TryGet(BattleDigests.LastFrame, out var last) ? last.value.ToString("x16") : "none");
         report.Value("faults", StepFaults.Count);
         report.Value("result", GameManager.Ins.isRoundProcessing ? "none" : Result());
         foreach (var player in ActorManager.GetPlayers())

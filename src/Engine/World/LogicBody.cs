@@ -23,6 +23,7 @@ public class LogicBody : EngineObject
 
     internal Outline Outline;
     internal LogicCells Cells = LogicCells.Nowhere;
+    internal int PlacedAt;
     internal int QueryStamp;
     internal bool IsTouched;
 

@@ -16,10 +16,18 @@ public struct Hit
 public static class LogicWorld
 {
     private const double CellSize = 8;
-    private const int Buckets = 4096;
+    private const int Buckets = 1024;
     private const int MostCells = 64;
 
-    private static readonly List<LogicBody>[] Grid = new List<LogicBody>[Buckets];
+    /// <summary>Room for a usual crowd is made beforehand: bodies enter new cells in every step of a battle.</summary>
+    private const int UsualCrowd = 16;
+
+    private static readonly List<LogicBody>[] Grid = MakeGrid();
+
+    /// <summary>Every body in the grid once, for queries that would cross most of it.</summary>
+    private static readonly List<LogicBody> Placed = new(UsualCrowd * UsualCrowd);
+
+    /// <summary>Bodies too large for the grid.</summary>
     private static readonly List<LogicBody> Wide = [];
     private static readonly List<LogicBody> Touched = [];
     private static readonly Comparison<Found> ByShare = static (a, b) => a.Share != b.Share ? a.Share.CompareTo(b.Share) : ByKey!(a, b);
@@ -59,8 +67,7 @@ public static class LogicWorld
         }
         else
         {
-            foreach (var bucket in Grid)
-                OverlapAll(bucket, own, mask);
+            OverlapAll(Placed, own, mask);
         }
         OverlapAll(Wide, own, mask);
         Sort(ByKey);
@@ -90,8 +97,7 @@ public static class LogicWorld
         }
         else
         {
-            foreach (var bucket in Grid)
-                MeetAll(bucket, ax, ay, bx, by, mask);
+            MeetAll(Placed, ax, ay, bx, by, mask);
         }
         MeetAll(Wide, ax, ay, bx, by, mask);
         Sort(ByShare);
@@ -116,7 +122,8 @@ public static class LogicWorld
     public static void Reset()
     {
         foreach (var bucket in Grid)
-            bucket?.Clear();
+            bucket.Clear();
+        Placed.Clear();
         Wide.Clear();
         Touched.Clear();
     }
@@ -168,8 +175,10 @@ public static class LogicWorld
             for (int y = y0; y <= y1; y++)
             {
                 for (int x = x0; x <= x1; x++)
-                    (Grid[Bucket(x, y)] ??= []).Add(body);
+                    Grid[Bucket(x, y)].Add(body);
             }
+            body.PlacedAt = Placed.Count;
+            Placed.Add(body);
         }
         Touched.Clear();
     }
@@ -178,29 +187,37 @@ public static class LogicWorld
     {
         var cells = body.Cells;
         body.Cells = LogicCells.Nowhere;
+        if (cells.SameAs(LogicCells.Nowhere))
+            return;
         if (cells.SameAs(LogicCells.Everywhere))
         {
             Wide.Remove(body);
             return;
+        }
+        // After a reset the body may know a place that is no longer its own.
+        if (body.PlacedAt < Placed.Count && Placed[body.PlacedAt] == body)
+        {
+            var last = Placed[^1];
+            Placed[body.PlacedAt] = last;
+            last.PlacedAt = body.PlacedAt;
+            Placed.RemoveAt(Placed.Count - 1);
         }
         for (int y = cells.Y0; y <= cells.Y1; y++)
         {
             for (int x = cells.X0; x <= cells.X1; x++)
             {
                 var bucket = Grid[Bucket(x, y)];
-                int at = bucket is null ? -1 : bucket.IndexOf(body);
+                int at = bucket.IndexOf(body);
                 if (at < 0)
                     continue;
-                bucket![at] = bucket[^1];
+                bucket[at] = bucket[^1];
                 bucket.RemoveAt(bucket.Count - 1);
             }
         }
     }
 
-    private static void OverlapAll(List<LogicBody>? bucket, in Outline own, int mask)
+    private static void OverlapAll(List<LogicBody> bucket, in Outline own, int mask)
     {
-        if (bucket is null)
-            return;
         foreach (var other in bucket)
         {
             if (other.QueryStamp == stamp)
@@ -214,10 +231,8 @@ public static class LogicWorld
         }
     }
 
-    private static void MeetAll(List<LogicBody>? bucket, double ax, double ay, double bx, double by, int mask)
+    private static void MeetAll(List<LogicBody> bucket, double ax, double ay, double bx, double by, int mask)
     {
-        if (bucket is null)
-            return;
         foreach (var other in bucket)
         {
             if (other.QueryStamp == stamp)
@@ -263,6 +278,14 @@ public static class LogicWorld
         x1 = Cell(xMax);
         y1 = Cell(yMax);
         return ((long)x1 - x0 + 1) * ((long)y1 - y0 + 1) <= MostCells;
+    }
+
+    private static List<LogicBody>[] MakeGrid()
+    {
+        var grid = new List<LogicBody>[Buckets];
+        for (int i = 0; i < Buckets; i++)
+            grid[i] = new List<LogicBody>(UsualCrowd);
+        return grid;
     }
 
     private static int Cell(double v) => Scalar.ToInt(Math.Floor(v / CellSize));

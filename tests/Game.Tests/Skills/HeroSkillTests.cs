@@ -61,6 +61,28 @@ public sealed class HeroSkillTests : IDisposable
         }
     }
 
+    /// <summary>The way of the button: one command when it is pressed, one when it is let go.</summary>
+    [Theory]
+    [InlineData(2, 110, 150)]
+    [InlineData(25, 270, 270)]
+    public void A_bow_drawn_longer_hits_harder(int steps, int least, int most)
+    {
+        Join("Prefab/Player/Hero_Wrenna_Pool");
+        var me = Place("Hero_Wrenna", Camp.Blue, 300);
+        var foe = Place("Hero_Torvin", Camp.Red, 380);
+        foe.pyDef = 0;
+        battle.Step(2);
+        me.CurMP = me.curMaxMP;
+        Heal(foe);
+        battle.UseSkill(me, "Wrenna_Longshot_Draw");
+        battle.Step(steps);
+        Assert.Equal("Wrenna_Longshot_Draw", Assert.Single(SkillManager.skills).skillResId);
+        battle.UseSkill(me, "Wrenna_Longshot");
+        battle.Step(12);
+        Assert.InRange(foe.curMaxHP - foe.hp, least, most);
+        Assert.Empty(SkillManager.skills);
+    }
+
     public void Dispose()
     {
         battle.Dispose();

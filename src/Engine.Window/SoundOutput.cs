@@ -9,10 +9,14 @@ internal sealed unsafe class SoundOutput : IDisposable
     /// <summary>Of one sound at a time; the oldest begins anew for the next.</summary>
     private const int VoicesOfOne = 6;
 
+    /// <summary>So many at full loudness fill the ear: what comes on top is turned down, so that a crowd stays readable and nothing is cut off.</summary>
+    private const float FullEar = 1.6f;
+
     private sealed class Samples
     {
         public Sound Sound;
         public readonly List<Sound> Voices = [];
+        public float Volume;
         public int Next;
     }
 
@@ -55,8 +59,23 @@ internal sealed unsafe class SoundOutput : IDisposable
             int free = samples.Voices.FindIndex(static v => !Raylib.IsSoundPlaying(v));
             voice = samples.Voices[free >= 0 ? free : samples.Next++ % samples.Voices.Count];
         }
-        Raylib.SetSoundVolume(voice, Math.Min(volume, 1));
+        samples.Volume = Math.Min(volume, 1) * Math.Min(1, FullEar / (FullEar * 0.5f + Crowd()));
+        Raylib.SetSoundVolume(voice, samples.Volume);
+        if (clip.Vary > 0)
+            Raylib.SetSoundPitch(voice, 1 + clip.Vary * (Random.Shared.NextSingle() * 2 - 1));
         Raylib.PlaySound(voice);
+    }
+
+    /// <summary>The loudness of all single sounds that are on now.</summary>
+    private float Crowd()
+    {
+        float sum = 0;
+        foreach (var samples in known.Values)
+        {
+            for (int i = 0; i < samples?.Voices.Count; i++)
+                sum += Raylib.IsSoundPlaying(samples.Voices[i]) ? samples.Volume : 0;
+        }
+        return sum;
     }
 
     /// <summary>The source started, stopped, or changed its loudness.</summary>

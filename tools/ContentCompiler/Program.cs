@@ -12,6 +12,8 @@ switch (args)
         return made ? 0 : 1;
     case ["preview", var pack, var path, var picture, .. var more]:
         return CharacterPreview.Run(pack, path, picture, more);
+    case ["hear", var folder, .. var recipes] when recipes.Length > 0:
+        return SoundPreview.Run(folder, recipes);
     case ["tables", var content, var output]:
         var errors = new List<string>();
         TableCompiler.Run(content, output, errors);
@@ -22,6 +24,7 @@ switch (args)
 Console.Error.WriteLine("""
     build CONTENT OUTPUT CACHE [--force]     makes the pack and checks it
     preview PACK PATH PICTURE.png [CLIP ...] draws a sheet of a character's clips, or one picture
+    hear FOLDER SOUND.yaml ...               plays recipes into wave files, and tells how long and loud they are
     tables CONTENT OUTPUT                    only the tables
     """);
 return 2;

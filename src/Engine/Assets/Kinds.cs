@@ -184,7 +184,15 @@ public sealed class AudioClip : EngineObject
 
     public string Path { get; init; } = "";
 
-    internal static AudioClip Load(AssetSource source) => new() { Length = source.Node.GetFloat("length"), Path = source.Path };
+    /// <summary>How much each playing may differ in pitch, as a share of it.</summary>
+    public float Vary { get; init; }
+
+    internal static AudioClip Load(AssetSource source) => new()
+    {
+        Length = source.Node.GetFloat("length"),
+        Vary = source.Node.GetFloat("vary"),
+        Path = source.Path,
+    };
 }
 
 /// <summary>Values that are authored once and shared by the whole process.</summary>

@@ -73,8 +73,7 @@ public abstract partial class SkillBase
     {
         int life = lifeNumber;
         delayEffectComp = null;
-        if (clip.Alive() is not null && (forcePlayClip || IsInCamera()))
-            SkillManager.PlayAudioClip(clip, mixerGroup, volume);
+        PlayClip();
         InitSkill(holder, pos, initDir);
         if (IsEnded(life))
             return;

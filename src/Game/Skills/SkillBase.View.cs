@@ -146,6 +146,12 @@ public abstract partial class SkillBase
 
     private bool IsInView() => GameManager.Ins.Alive() is { } root && root.InMainPlayerView(LogicPos.ToVector2);
 
+    private void PlayClip()
+    {
+        if (clip.Alive() is not null && (forcePlayClip || IsInCamera()))
+            SkillManager.PlayAudioClip(clip, mixerGroup, volume * Hearing.Of(holder, LogicPos.ToVector2));
+    }
+
     private bool IsInCamera() =>
         GameManager.Ins.Alive() is { } root && root.mainCamera.Alive() is not null && root.IsInCamera(LogicPos.ToVector3);
 

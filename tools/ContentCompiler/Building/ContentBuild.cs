@@ -103,10 +103,12 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         {
             case "sound":
                 var recipe = ContentNode.ParseYaml(file.Text, file.Relative);
-                byte[] wave = cache.Get("wave", [file.Hash], () => Wave.ToBytes(new SoundRecipe(recipe).Render()));
+                var sound = new SoundRecipe(recipe);
+                byte[] wave = cache.Get("wave", [file.Hash], () => Wave.ToBytes(sound.Render()));
                 Add("wave", file.Asset, wave, file);
                 string length = Wave.LengthOf(wave).ToString("R", System.Globalization.CultureInfo.InvariantCulture);
-                Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}", file.Relative).ToBytes(), file);
+                string vary = sound.Vary.ToString("R", System.Globalization.CultureInfo.InvariantCulture);
+                Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}\nvary: {vary}", file.Relative).ToBytes(), file);
                 break;
             case "map":
                 MapCompiler.Compile(file.Text, file.Relative, ReadTable, (kind, path, bytes) => Add(kind, path, bytes, file));

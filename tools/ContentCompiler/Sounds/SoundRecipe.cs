@@ -10,11 +10,17 @@ internal sealed class SoundRecipe
     private readonly int rate;
     private readonly float volume;
     private readonly float[] echo;
+    private readonly float room;
+    private readonly float peak;
+    private readonly bool loop;
     private readonly float length;
+
+    /// <summary>Of the longest track, rests included.</summary>
+    private float end;
 
     public SoundRecipe(ContentNode node)
     {
-        node.AllowKeys("length", "rate", "volume", "echo", "voices", "tempo", "tracks");
+        node.AllowKeys("length", "rate", "volume", "echo", "voices", "tempo", "tracks", "room", "loop", "peak", "vary");
         rate = node.GetInt("rate", 44100);
         if (rate is < 8000 or > 48000)
             throw node["rate"]!.Error("a rate lies between 8000 and 48000");
@@ -25,27 +31,51 @@ internal sealed class SoundRecipe
             var voice = new Voice(text);
             plan.Add((voice, voice.At, voice.Length, 0, 1));
         }
+        room = node.GetFloat("room");
+        peak = node.GetFloat("peak");
+        loop = node.GetBool("loop");
+        Vary = node.GetFloat("vary");
         float beat = 60 / MathF.Max(20, node.GetFloat("tempo", 120));
         foreach (var track in node["tracks"]?.Items ?? [])
             PlanTrack(track, beat);
         if (plan.Count == 0)
             throw node.Error("a sound has voices or tracks");
-        length = node.GetFloat("length", plan.Max(static p => p.At + p.Length) + (echo[1] > 0 ? echo[0] * 3 : 0));
+        length = node.GetFloat("length", loop ? end : plan.Max(static p => p.At + p.Length) + Tail);
         if (!(length > 0 && length <= 600))
             throw node.Error("a sound is longer than nothing and at most 600 seconds long");
     }
 
+    /// <summary>How much each playing may differ in pitch, as a share of it.</summary>
+    public float Vary { get; }
+
+    private float Tail => MathF.Max(echo[1] > 0 ? echo[0] * 3 : 0, room > 0 ? Room.Tail * 0.6f : 0);
+
     public (float[] Samples, int Rate) Render()
     {
-        float[] samples = new float[(int)(length * rate)];
+        float[] samples = new float[(int)((loop ? length + MathF.Max(Tail, 1) : length) * rate)];
         foreach (var (voice, at, own, note, loudness) in plan)
             voice.AddTo(samples, rate, at, own, note, loudness);
         int delay = (int)(echo[0] * rate);
         for (int i = delay; delay > 0 && i < samples.Length; i++)
             samples[i] += samples[i - delay] * echo[1];
+        if (room > 0)
+            Room.Add(samples, rate, room);
+        if (loop)
+            samples = Close(samples);
+        float loudest = peak > 0 ? samples.Max(MathF.Abs) : 0;
+        float share = loudest > 0 ? peak / loudest : volume;
         for (int i = 0; i < samples.Length; i++)
-            samples[i] *= volume;
+            samples[i] *= share;
         return (samples, rate);
+    }
+
+    /// <summary>What still sounds at the end of a loop sounds on at its beginning.</summary>
+    private float[] Close(float[] samples)
+    {
+        float[] round = samples[..(int)(length * rate)];
+        for (int i = round.Length; i < samples.Length; i++)
+            round[i % round.Length] += samples[i];
+        return round;
     }
 
     /// <summary>
@@ -72,6 +102,7 @@ internal sealed class SoundRecipe
             }
             at += words.Length * step;
         }
+        end = MathF.Max(end, at);
     }
 
     private void PlanChord(Voice voice, string word, ContentNode place, float at, float own)

@@ -9,6 +9,9 @@ internal enum Tone
     Saw,
     Square,
     Noise,
+
+    /// <summary>A string of gut: bright at first, and the higher the shorter.</summary>
+    Pluck,
 }
 
 /// <summary>A number that may move over a voice's life: one value, or keys by the share of its length.</summary>
@@ -47,7 +50,7 @@ internal readonly struct Slide
 internal sealed class Voice
 {
     private static readonly string[] Fields =
-        ["tone", "at", "length", "pitch", "volume", "attack", "release", "low", "high", "vibrato", "width", "detune"];
+        ["tone", "at", "length", "pitch", "volume", "attack", "release", "low", "high", "vibrato", "width", "detune", "bell"];
 
     private readonly Tone tone;
     private readonly Slide pitch;
@@ -59,6 +62,7 @@ internal sealed class Voice
     private readonly float[] vibrato;
     private readonly float width;
     private readonly float detune;
+    private readonly float[] bell;
 
     public Voice(ContentNode node, params ReadOnlySpan<string> more)
     {
@@ -79,6 +83,7 @@ internal sealed class Voice
         vibrato = node["vibrato"]?.ToFloats(2, 2) ?? [0, 0];
         width = node.GetFloat("width", 0.5f);
         detune = node.GetFloat("detune");
+        bell = node["bell"]?.ToFloats(2, 2) ?? [0, 0];
     }
 
     public float At { get; }
@@ -90,6 +95,7 @@ internal sealed class Voice
         int start = (int)(at * rate);
         int count = Math.Min((int)(length * rate), samples.Length - start);
         uint seed = 0x9e3779b9u ^ (uint)start;
+        var gut = tone == Tone.Pluck ? new PluckedString(rate, pitch.At(0) * (note > 0 ? note / 440 : 1), seed) : null;
         double phase = 0;
         double second = 0.37;
         float lowKept = 0, highKept = 0, highBefore = 0;
@@ -102,7 +108,7 @@ internal sealed class Voice
                 hertz *= MathF.Pow(2, MathF.Sin(seconds * vibrato[0] * MathF.Tau) * vibrato[1] / 12);
             phase += hertz / rate;
             phase -= Math.Floor(phase);
-            float value = Sample((float)phase, ref seed);
+            float value = gut?.Next() ?? Sample((float)phase + Ringing((float)phase, share), ref seed);
             if (detune > 0)
             {
                 second += hertz * (1 + detune * 0.01f) / rate;
@@ -123,6 +129,15 @@ internal sealed class Voice
         }
     }
 
+    /// <summary>What a faster swing adds to this one: metal or wood, fading before the tone does.</summary>
+    private float Ringing(float phase, float share)
+    {
+        if (bell[1] == 0)
+            return 0;
+        float left = 1 - share;
+        return bell[1] * left * left * left * MathF.Sin(phase * bell[0] * MathF.Tau) / MathF.Tau;
+    }
+
     private float Sample(float phase, ref uint seed)
     {
         switch (tone)
@@ -130,7 +145,7 @@ internal sealed class Voice
             case Tone.Sine:
                 return MathF.Sin(phase * MathF.Tau);
             case Tone.Triangle:
-                return 4 * MathF.Abs(phase - 0.5f) - 1;
+                return 4 * MathF.Abs(phase - MathF.Floor(phase) - 0.5f) - 1;
             case Tone.Saw:
                 return 2 * phase - 1;
             case Tone.Square:

@@ -33,7 +33,7 @@ public class PoolConfig : Component
         if (!playClip)
         {
             if (clip.Alive() is not null && (forcePlayClip || GameManager.Ins.IsInCamera(Transform.Position)))
-                SkillManager.PlayAudioClip(clip, mixerGroup, volume);
+                SkillManager.PlayAudioClip(clip, mixerGroup, volume * Hearing.At(Transform.Position.XY));
             playClip = true;
         }
         if (!autoRecycle)

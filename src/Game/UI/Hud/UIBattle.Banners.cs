@@ -41,6 +41,7 @@ public partial class UIBattle
     {
         if (!IsLoaded)
             return;
+        BattleSounds.Ins.Alive()?.Announce(info);
         switch (info.killType)
         {
             case KillType.KT_Altar when info.isAltarOccupy:

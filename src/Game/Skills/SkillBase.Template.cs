@@ -42,6 +42,7 @@ public abstract partial class SkillBase
         skillAttackType = template.skillAttackType;
         isAttackDestroy = template.isAttackDestroy;
         itemType = template.itemType;
+        dispatchAttackEnemyEvent = template.dispatchAttackEnemyEvent;
         skillCardResID = template.skillCardResID;
         Transform.LocalScale = template.Transform.LocalScale;
         if (HasLogicObject() && logicObject.Scale != 1)

@@ -83,6 +83,30 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Empty(SkillManager.skills);
     }
 
+    [Fact]
+    public void The_second_press_of_a_linked_skill_brings_the_hero_back()
+    {
+        Join("Prefab/Player/Hero_Vesk_Pool");
+        var me = Place("Hero_Vesk", Camp.Blue, 300);
+        var behind = Place("Hero_Torvin", Camp.Red, 330);
+        battle.Step(2);
+        me.CurXP = me.maxXP;
+        Heal(behind);
+        battle.UseSkill(me, "Vesk_Reap");
+        battle.Step(10);
+        Assert.InRange((float)me.LogicPos.x, 480, 510);
+        int hp = behind.hp;
+        Assert.True(hp < behind.curMaxHP);
+        battle.UseSkill(me, "Vesk_Reap");
+        battle.Step(3);
+        Assert.InRange((float)me.LogicPos.x, 290, 310);
+        Assert.True(behind.hp < hp);
+        battle.Step(15);
+        Assert.Empty(SkillManager.skills);
+        Assert.False(me.IsSkillInLinkedCD("Vesk_Reap"));
+        Assert.True(me.IsSkillInCD("Vesk_Reap"));
+    }
+
     public void Dispose()
     {
         battle.Dispose();

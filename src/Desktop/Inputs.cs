@@ -3,10 +3,10 @@ using Engine;
 
 namespace Desktop;
 
-/// <summary>Keys and taps at given moments, for pictures of what somebody has to open first: "2:Escape 3.5:640,360".</summary>
+/// <summary>Keys and taps at given moments, for pictures of what somebody has to open first: "2:Escape 3.5:640,360". With a + they are held: "4:+1080,180".</summary>
 internal sealed class Inputs
 {
-    private readonly Queue<(double Time, Key Key, Vec2 Place)> waiting = new();
+    private readonly Queue<(double Time, Key Key, Vec2 Place, bool IsHeld)> waiting = new();
 
     /// <summary>Null when it makes no sense. Places count from the lower left.</summary>
     public static Inputs? Parse(string text)
@@ -17,11 +17,13 @@ internal sealed class Inputs
             int colon = word.IndexOf(':');
             if (colon < 0 || !TryNumber(word[..colon], out float time))
                 return null;
-            var sides = word[(colon + 1)..].Split(',');
+            string what = word[(colon + 1)..];
+            bool isHeld = what.StartsWith('+');
+            var sides = what.TrimStart('+').Split(',');
             if (sides.Length == 2 && TryNumber(sides[0], out float x) && TryNumber(sides[1], out float y))
-                inputs.waiting.Enqueue((time, Key.None, new Vec2(x, y)));
+                inputs.waiting.Enqueue((time, Key.None, new Vec2(x, y), isHeld));
             else if (Enum.TryParse(sides[0], ignoreCase: true, out Key key))
-                inputs.waiting.Enqueue((time, key, default));
+                inputs.waiting.Enqueue((time, key, default, isHeld));
             else
                 return null;
         }
@@ -33,10 +35,11 @@ internal sealed class Inputs
     {
         if (waiting.Count == 0 || waiting.Peek().Time > Clock.GameTime)
             return;
-        var (_, key, place) = waiting.Dequeue();
+        var (_, key, place, isHeld) = waiting.Dequeue();
         bool isKey = key != Key.None;
         host.Input.Enqueue(new InputEvent(isKey ? InputKind.KeyDown : InputKind.Down, 0, place.X, place.Y, key));
-        host.Input.Enqueue(new InputEvent(isKey ? InputKind.KeyUp : InputKind.Up, 0, place.X, place.Y, key));
+        if (!isHeld)
+            host.Input.Enqueue(new InputEvent(isKey ? InputKind.KeyUp : InputKind.Up, 0, place.X, place.Y, key));
     }
 
     private static bool TryNumber(string text, out float number) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out number);

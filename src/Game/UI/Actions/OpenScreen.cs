@@ -26,6 +26,7 @@ public class OpenScreen : MachineAction
                 return;
             }
             shown = Assets.Instantiate(template, Owner.Child(Holder).Alive() ?? Owner);
+            shown.Name = template.Name;
         }
         shown.MoveLast();
         storeResult.Value = shown;

@@ -1,0 +1,137 @@
+using Desktop.Scenes;
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.UI;
+
+/// <summary>The program as a player walks through it, with taps and keys on its real screens.</summary>
+public sealed class RoadTests : IDisposable
+{
+    private readonly HeadlessHost host;
+
+    public RoadTests()
+    {
+        TestBattle.ResetAll();
+        host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        new Play().Build();
+        WaitFor("Menu", 5);
+    }
+
+    public void Dispose() => TestBattle.ResetAll();
+
+    private static string State => Machine.Find(UIManager.Ins?.Object, UIManager.MainMachine)?.ActiveState;
+
+    private static GameManager Root => GameManager.Ins;
+
+    [Fact]
+    public void From_the_menu_through_a_battle_to_the_settlement_and_again()
+    {
+        Tap("Menu/Page/Stage/Hero_Vesk");
+        Tap("Menu/Page/Bots/Tough");
+        Tap("Menu/Page/Hero/Play");
+        Assert.Equal("Loading", State);
+        WaitFor("Battle", 8);
+        Assert.Equal("Hero_Vesk", Root.mainPlayer.resId);
+        Assert.Equal(AIDifficultyLevel.Master, Root.practiceDifficultyLevel);
+        Assert.True(UIBattle.Ins.Active);
+
+        host.Key(Key.Escape);
+        host.Frame();
+        Assert.Equal("BattleMenu", State);
+        int step = GameLogicProcess.FrameCount;
+        host.Run(0.5);
+        Assert.True(GameLogicProcess.FrameCount > step);
+        Tap("BattleMenu/Box/GoOn");
+        Assert.Equal("Battle", State);
+
+        Root.EndRound(RoundResult.Win);
+        WaitFor("Settlement", 12);
+        Assert.Equal(Lang.Text(120), Screen("Settlement/Page/Title").Get<Text>().Value);
+
+        Tap("Settlement/Page/Again");
+        WaitFor("Battle", 8);
+        Assert.Equal("Hero_Vesk", Root.mainPlayer.resId);
+
+        host.Key(Key.Escape);
+        host.Frame();
+        Tap("BattleMenu/Box/Leave");
+        Assert.Equal("Menu", State);
+        Assert.Empty(ActorManager.GetPlayers());
+        Assert.False(UIBattle.Ins.Alive()?.Active ?? false);
+    }
+
+    [Theory]
+    [InlineData(1, GameModeType.ForceRite, "ForceRite")]
+    [InlineData(2, GameModeType.Dungeon, "Dungeon")]
+    [InlineData(3, GameModeType.AbysmDungeon, "Abyss")]
+    public void Each_card_leads_into_its_mode(int index, GameModeType mode, string card)
+    {
+        Assert.Equal(mode, Choices.Modes[index]);
+        Tap("Menu/Page/Modes/" + card);
+        host.Key(Key.Enter);
+        WaitFor("Battle", 8);
+        Assert.Equal(mode, Root.CurGameMode);
+    }
+
+    [Fact]
+    public void In_every_language_all_labels_follow_and_fit()
+    {
+        var labels = new List<Text>();
+        UIManager.Ins.Object.GetAllInChildren(labels);
+        Assert.True(labels.Count > 30);
+        var seen = new HashSet<string>();
+        for (int i = 0; i < Languages.All.Length; i++)
+        {
+            Languages.Choose(i);
+            host.Frame();
+            seen.Add(Screen("Menu/Page/Hero/Play/Label").Get<Text>().Value);
+            foreach (var label in labels)
+                Assert.True(label.VisibleCount(label.Value) == label.Value.Length, $"{Languages.All[i].Name}: '{label.Value}' is cut off");
+        }
+        Assert.Equal(6, seen.Count);
+    }
+
+    [Fact]
+    public void Escape_asks_before_it_ends_the_game()
+    {
+        host.Key(Key.Escape);
+        host.Frame();
+        Assert.Equal("AskingToQuit", State);
+        host.Key(Key.Escape);
+        host.Run(0.1);
+        Assert.Equal("Menu", State);
+        Assert.False(App.QuitRequested);
+
+        host.Key(Key.Escape);
+        host.Run(0.1);
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        Assert.True(App.QuitRequested);
+    }
+
+    private static SceneObject Screen(string path) => UIManager.Ins.Object.Child("Screens/" + path);
+
+    private void Tap(string path) => Tap(Screen(path));
+
+    /// <summary>Where a finger would: what lies above it takes the tap.</summary>
+    private void Tap(SceneObject button)
+    {
+        Assert.NotNull(button);
+        var rect = button.Rect;
+        var middle = rect.ToWorld((Vec3)rect.Rect.Centre);
+        host.Press(0, middle.X, middle.Y);
+        host.Frame();
+        host.Release(0, middle.X, middle.Y);
+        host.Frame();
+        host.Frame();
+    }
+
+    private void WaitFor(string state, double seconds)
+    {
+        for (int i = 0; i < seconds * 30 && State != state; i++)
+            host.Frame(1f / 30);
+        Assert.Equal(state, State);
+    }
+}

@@ -17,9 +17,11 @@ public sealed class Match : TestScene
 /// <summary>Starts once the root has read its tables.</summary>
 public sealed class StartsMatch : Component
 {
+    public GameModeType Mode = GameModeType.MOBA;
+
     protected override void OnStart()
     {
         var hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin");
-        LocalBattle.Start(GameModeType.MOBA, hero.Id, AIDifficultyLevel.Master);
+        LocalBattle.Start(Mode, hero.Id, AIDifficultyLevel.Master);
     }
 }

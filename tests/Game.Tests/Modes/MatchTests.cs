@@ -83,4 +83,18 @@ public sealed class MatchTests
         match.ExpectSettlement(RoundResult.Lose, 9);
         match.Leave();
     }
+
+    /// <summary>Bots play for everybody, the local hero included.</summary>
+    [Theory]
+    [InlineData(GameModeType.MOBA, 1)]
+    [InlineData(GameModeType.Dungeon, 2)]
+    [InlineData(GameModeType.AbysmDungeon, 3)]
+    [InlineData(GameModeType.ForceRite, 4)]
+    public void BotsPlayToTheSettlementByThemselves(GameModeType mode, int seed)
+    {
+        using var match = new TestMatch(mode, seed, playersPerCamp: 2, play: true).Load();
+        Assert.True(match.PlayUntil(() => ((BattleGameMode)match.Root.gameMode).hasShowBattleSettle, 1500));
+        Assert.Contains(ActorManager.GetPlayers(), player => BettleField.GetIntValue(player.Object, (int)StatField.KillCount) > 0);
+        match.Leave();
+    }
 }

@@ -12,6 +12,7 @@ namespace Game.Tests.Modes;
 /// match.Load();                    // until the round runs
 /// match.Play(20);                  // twenty seconds of battle, drawn 15 times a second
 /// </code>
+/// Heroes stand still unless the match is made with <c>play: true</c>; then bots play for everybody.
 /// An error in the log fails the test.
 /// </summary>
 internal sealed class TestMatch : IDisposable
@@ -21,7 +22,7 @@ internal sealed class TestMatch : IDisposable
 
     private readonly ContentPack pack = ContentPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
 
-    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true)
+    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false)
     {
         TestBattle.ResetAll();
         Log.Kept = true;
@@ -34,6 +35,7 @@ internal sealed class TestMatch : IDisposable
         Root.recordBattle = false;
         Root.spawnAIPlayer = bots;
         Root.playerCount = playersPerCamp;
+        Root.enablePlayerAI = Root.enableMainPlayerAI = play;
         Assert.True(LocalBattle.Start(mode, DataManager.GameData.HeroInfo[0].Id, AIDifficultyLevel.Master, seed));
     }
 
@@ -50,6 +52,9 @@ internal sealed class TestMatch : IDisposable
             Host.Frame(1f / Fps);
         Check();
         Assert.True(LocalBattle.IsRunning);
+        // Nobody takes over an idle hero.
+        if (!Root.enablePlayerAI)
+            GameManager.managedAIAsset = null;
         return this;
     }
 

@@ -105,8 +105,8 @@ public partial class AbysmDungeonGameMode
             if (teamForceDicStart[i].team + 1 == (int)camp)
                 timeOutResult = Rank(i);
         }
-        // A battle that runs without drawn frames would never end.
-        if (GameManager.Ins is { enableMainPlayerAI: true, fastRunOverBattlePureLogic: true })
+        // Where bots play for everybody there may be no drawn frame to end it in.
+        if (GameManager.Ins.enableMainPlayerAI)
             EndByTime();
     }
 }

@@ -31,9 +31,20 @@ public class BuffOverlapBuff : BuffBase
     /// <summary>The lowest first.</summary>
     [Authored] public OverlapLayerConfig[] overlapLayerConfigs;
 
-    public override BuffBaseEntity Config => _config;
+    /// <summary>Asked of templates too, which are never created.</summary>
+    public override BuffBaseEntity Config
+    {
+        get
+        {
+            if (_config.overlapLayers is null)
+                BuildLayers();
+            return _config;
+        }
+    }
 
-    protected override void OnCreated()
+    protected override void OnCreated() => BuildLayers();
+
+    private void BuildLayers()
     {
         if (overlapLayerConfigs is { Length: > 0 } layers)
             _config.overlapLayers = Array.ConvertAll(layers, ToLayer);

@@ -97,4 +97,20 @@ public sealed class MatchTests
         Assert.Contains(ActorManager.GetPlayers(), player => BettleField.GetIntValue(player.Object, (int)StatField.KillCount) > 0);
         match.Leave();
     }
+
+    [Theory]
+    [InlineData(GameModeType.MOBA, false)]
+    [InlineData(GameModeType.MOBA, true)]
+    [InlineData(GameModeType.ForceRite, true)]
+    public void GoodBotsBeatWeakOnesOnEitherSide(GameModeType mode, bool red)
+    {
+        int won = 0;
+        for (int seed = 1; seed <= 3; seed++)
+        {
+            using var match = new TestMatch(mode, seed, play: true, level: AIDifficultyLevel.Novice, red: red).Load();
+            match.PlayUntil(() => !match.Root.isRoundProcessing, 1500);
+            won += !match.Root.isRoundProcessing && match.Root.roundResult == RoundResult.Win ? 1 : 0;
+        }
+        Assert.True(won >= 2, $"won {won} of 3");
+    }
 }

@@ -22,7 +22,7 @@ internal sealed class TestMatch : IDisposable
 
     private readonly ContentPack pack = ContentPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
 
-    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false)
+    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false)
     {
         TestBattle.ResetAll();
         Log.Kept = true;
@@ -35,8 +35,9 @@ internal sealed class TestMatch : IDisposable
         Root.recordBattle = false;
         Root.spawnAIPlayer = bots;
         Root.playerCount = playersPerCamp;
+        Root.isRedCamp = !red;
         Root.enablePlayerAI = Root.enableMainPlayerAI = play;
-        Assert.True(LocalBattle.Start(mode, DataManager.GameData.HeroInfo[0].Id, AIDifficultyLevel.Master, seed));
+        Assert.True(LocalBattle.Start(mode, DataManager.GameData.HeroInfo[0].Id, level, seed));
     }
 
     public HeadlessHost Host { get; }

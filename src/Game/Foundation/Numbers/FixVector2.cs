@@ -67,7 +67,9 @@ public struct FixVector2 : IEquatable<FixVector2>
         var square = sqrMagnitude;
         if (square == Fix64.Zero)
             return;
-        var inverse = 1 / Fix64.Sqrt(square);
+        var length = Fix64.Sqrt(square);
+        // The root of the very shortest ones is 0, and they have no direction.
+        var inverse = length == Fix64.Zero && square > Fix64.Zero ? Fix64.Zero : 1 / length;
         x *= inverse;
         y *= inverse;
     }

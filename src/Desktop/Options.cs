@@ -11,6 +11,8 @@ internal sealed class Options
         --after SECONDS     when to take it, in seconds of the scene's life (1)
         --input "2:Escape 3:640,360"
                             keys and taps at these seconds, before the picture is taken
+        --shots N           that many frames, one file each, to see a movement (1)
+        --every SECONDS     between two of them (0.1)
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends
         --check             holds what the frame shows against what the scene should show, and ends
         --speed N           all clocks run N times as fast
@@ -23,6 +25,8 @@ internal sealed class Options
     public bool Check { get; private set; }
     public double Measure { get; private set; }
     public double After { get; private set; } = 1;
+    public int Shots { get; private set; } = 1;
+    public double Every { get; private set; } = 0.1;
     public double Speed { get; private set; } = 1;
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
@@ -63,6 +67,10 @@ internal sealed class Options
                 return (Inputs = Inputs.Parse(value)) is not null;
             case "--after":
                 return TakeNumber(value, out double after) && (After = after) >= 0;
+            case "--shots":
+                return TakeNumber(value, out double shots) && (Shots = (int)shots) > 0;
+            case "--every":
+                return TakeNumber(value, out double every) && (Every = every) > 0;
             case "--measure":
                 return TakeNumber(value, out double measure) && (Measure = measure) > 0;
             case "--speed":

@@ -9,20 +9,27 @@ internal static class Photographer
 {
     public static int Run(WindowHost window, TestScene scene, Options options)
     {
-        while (Clock.GameTime < options.After)
+        for (int shot = 0; ; shot++)
         {
-            options.Inputs?.Feed(window);
-            if (!window.Frame())
-                return 1;
+            while (Clock.GameTime < options.After + shot * options.Every)
+            {
+                options.Inputs?.Feed(window);
+                if (!window.Frame())
+                    return 1;
+            }
+            window.Advance();
+            window.Paint();
+            var picture = window.TakePicture();
+            window.Present();
+            if (options.Screenshot is { } file)
+                picture.Save(options.Shots == 1 ? file : Numbered(file, shot));
+            if (shot + 1 == options.Shots)
+                return options.Check ? Check(scene, picture) : 0;
         }
-        window.Advance();
-        window.Paint();
-        var picture = window.TakePicture();
-        window.Present();
-        if (options.Screenshot is { } file)
-            picture.Save(file);
-        return options.Check ? Check(scene, picture) : 0;
     }
+
+    private static string Numbered(string file, int shot) =>
+        Path.Combine(Path.GetDirectoryName(file) ?? "", $"{Path.GetFileNameWithoutExtension(file)}_{shot:00}{Path.GetExtension(file)}");
 
     private static int Check(TestScene scene, Screenshot picture)
     {

@@ -153,7 +153,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
     {
         if (!skeleton.Visible || skeleton.Tint.A <= 0)
             return;
-        var at = view * Affine.Of(skeleton.Transform);
+        var at = view * Affine.Of(skeleton.Transform) * new Affine(skeleton.Stretch.X, 0, 0, skeleton.Stretch.Y, skeleton.Shift.X, skeleton.Shift.Y);
         var tint = skeleton.Tint;
         foreach (ref readonly var quad in skeleton.Quads)
         {

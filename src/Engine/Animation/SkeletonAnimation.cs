@@ -70,6 +70,11 @@ public sealed partial class SkeletonAnimation : Renderer, IAnimated
     /// <summary>Red, green and blue are added, alpha multiplies. At rest (0, 0, 0, 1).</summary>
     public Color Tint { get; set; } = new(0, 0, 0, 1);
 
+    /// <summary>Moves and stretches what is drawn, in units of the object, whose place stays. At rest (0, 0) and (1, 1).</summary>
+    public Vec2 Shift { get; set; }
+
+    public Vec2 Stretch { get; set; } = new(1, 1);
+
     /// <summary>From the start, in place of whatever plays. An unknown or empty name changes nothing.</summary>
     public void Play(string clip)
     {

@@ -7,6 +7,9 @@ public abstract partial class SkillBase
     /// <summary>Below it the drawn object is pulled harder, to keep up with the steps.</summary>
     internal const int LowFrameRate = 32;
 
+    /// <summary>Hits are seen on the chest, not at the feet.</summary>
+    private const float BodyHeight = 24;
+
     private ParticleSystem[] ownEffects;
     private SkeletonAnimation ownAnimation;
     private DrawnHeight ownHeight;
@@ -84,8 +87,10 @@ public abstract partial class SkillBase
             return;
         if (GameManager.Ins.Alive()?.IsAllLoadingDone() != true)
             return;
-        var effect = PlayEffectInView(attackEffect, actor.LogicPos);
-        if (isAttackEffectRotate && effect.Alive() is not null)
+        if (PlayEffectInView(attackEffect, actor.LogicPos).Alive() is not { } effect)
+            return;
+        effect.Transform.Position += new Vec2(0, BodyHeight);
+        if (isAttackEffectRotate)
             effect.Transform.Rotation = CommonHelper.RotateToDir((actor.LogicPos - LogicPos).ToVector2);
     }
 

@@ -8,7 +8,9 @@ public partial class AnimActorBase
     public static readonly Color defaultColor = new(0, 0, 0, 1);
 
     [Authored] public float hitFlashTime = 0.2f;
-    [Authored] public Color hitFlashColor = new(2, 2, 2, 1);
+
+    /// <summary>Twice of it is added to the body: enough to be seen, too little to hide who was hit.</summary>
+    [Authored] public Color hitFlashColor = new(0.27f, 0.2f, 0.14f, 1);
 
     /// <summary>Shown only while the actor is visible.</summary>
     [Authored] public SceneObject weaponEffect;
@@ -23,6 +25,7 @@ public partial class AnimActorBase
     public override void UpdateRender()
     {
         _buffMgr?.UpdateRender();
+        Recoil();
         var place = Transform.Position;
         Transform.Position = new Vec3(place.X, place.Y, place.Y * GameLogicProcess.zOffset);
     }
@@ -33,6 +36,7 @@ public partial class AnimActorBase
             return;
         meshColor = new Color(hitFlashColor.R * 2, hitFlashColor.G * 2, hitFlashColor.B * 2, meshColor.A);
         hitFlashTickTime = (Fix64)hitFlashTime;
+        BeginRecoil();
     }
 
     public void ApplyMeshColor()

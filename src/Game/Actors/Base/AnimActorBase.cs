@@ -74,6 +74,7 @@ public abstract partial class AnimActorBase : ActorBase
         hitFlashTickTime = Fix64.Zero;
         immuneBuffType = ClearBuffType.CBT_None;
         CurAttackTarget = null;
+        EndRecoil();
         RestoreColor();
         ApplyMeshColor();
     }

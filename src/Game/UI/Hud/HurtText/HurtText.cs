@@ -7,6 +7,9 @@ public class HurtText : Component
 {
     private const float LeastScale = 0.5f;
 
+    /// <summary>The share of its life in which a text fades. Before, it is as bright as it began.</summary>
+    private const float FadeShare = 0.4f;
+
     [Authored] public Text text;
 
     /// <summary>Damage dealt by the main player: normal and critical.</summary>
@@ -67,7 +70,7 @@ public class HurtText : Component
         worldPos += (speed + gravity) * (time * speedTimes);
         SetPosition();
         alpha -= alphaSpeed * time;
-        text.Color = text.Color.WithAlpha(Math.Max(0, alpha));
+        text.Color = text.Color.WithAlpha(Scalar.Clamp01(alpha / FadeShare));
         float scale = Transform.LocalScale.X - scaleSpeed * time;
         if (scale >= LeastScale)
             Transform.LocalScale = new Vec3(scale, scale, 0);

@@ -9,6 +9,7 @@ public static class HurtTextManager
     private const string DamageTemplate = "UI_Hurt_Text";
     private const string HealTemplate = "UI_Hurt_Text_Recover";
     private const int NoSide = 3;
+    private const float CriticalSize = 1.35f;
 
     public static readonly List<HurtText> hurtTexts = new();
 
@@ -18,6 +19,8 @@ public static class HurtTextManager
         if (deltaHP <= 0 || !GameManager.Ins.showHurtText || Start(DamageTemplate, pos, ShowBloodType).Alive() is not { } shown)
             return;
         shown.Text = deltaHP.ToString(CultureInfo.InvariantCulture);
+        if (attackType == AttackType.Critical)
+            shown.Transform.LocalScale *= CriticalSize;
         shown.text.Color = (attackType == AttackType.Critical, IsAttackPlayer) switch
         {
             (true, true) => shown.playerAttack1_right,

@@ -41,7 +41,10 @@ public partial class UIBattle
         playerDic[player] = icon;
         icon.Object.SetParent(GroupFor(template, isOwn, index).Object, keepWorld: false);
         if (GameManager.Ins.IsAbysmDungeonBattleGameMode)
+        {
+            icon.force_Text.Object.Parent.SetActive(true);
             icon.ChangeForce(player.Force);
+        }
         icon.Show(player.headIcon, countDownCount, true);
         icon.ShowCDText(false);
     }

@@ -2,17 +2,16 @@ using ZyQBase;
 
 namespace ZyQ;
 
-/// <summary>Tells on a panel what a skill does, beside the button that is held.</summary>
+/// <summary>Tells on a panel what a skill does.</summary>
 public class ShowSkillInfo : MachineAction
 {
     [Authored] public Param<SceneObject> panel = new();
     [Authored] public Param<int> skillId = 0;
-    [Authored] public Param<SceneObject> button = new();
 
     public override void Enter()
     {
         if (panel.Value.Alive()?.Get<SkillPanel>() is { } shown)
-            shown.Show(DataManager.GameData.GetSkillInfoById(skillId.Value), button.Value.Alive());
+            shown.Show(DataManager.GameData.GetSkillInfoById(skillId.Value));
         Finish();
     }
 }

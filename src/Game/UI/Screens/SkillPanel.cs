@@ -9,14 +9,13 @@ public class SkillPanel : Component
     private const int DamageText = 150;
     private const int CooldownText = 151;
     private const int EnergyText = 152;
-    private const float Gap = 16;
 
     [Authored] public Image icon;
     [Authored] public Text skillName;
     [Authored] public Text description;
     [Authored] public Text figures;
 
-    public void Show(SkillInfo skill, SceneObject button = null)
+    public void Show(SkillInfo skill)
     {
         if (skill is null)
         {
@@ -28,8 +27,6 @@ public class SkillPanel : Component
         Languages.Follow(description, skill.DescId);
         if (figures.Alive() is { } line)
             line.Value = Describe(skill);
-        if (button.Alive()?.Rect is { } near)
-            PutBeside(near);
     }
 
     private static string Describe(SkillInfo skill)
@@ -45,16 +42,5 @@ public class SkillPanel : Component
     {
         if (value > 0)
             parts.Add(string.Format(CultureInfo.InvariantCulture, Lang.Text(text), value));
-    }
-
-    /// <summary>To the left of the button and within the screen.</summary>
-    private void PutBeside(UiRect near)
-    {
-        var own = Object.Rect;
-        float scale = own.WorldScale.X;
-        var half = own.Rect.Size * (0.5f * scale);
-        float x = near.Position.X - (near.Rect.Width * 0.5f + Gap) * scale - half.X;
-        float y = Math.Clamp(near.Position.Y + half.Y, half.Y + Gap * scale, Screen.Height - half.Y - Gap * scale);
-        own.Position = new Vec3(MathF.Max(x, half.X + Gap * scale), y);
     }
 }

@@ -44,7 +44,9 @@ public class StartUp : Component
         if (done < steps.Count)
             steps[done++]();
         float share = steps.Count > 0 ? (float)done / steps.Count : 0;
-        bar.Fill = done == steps.Count && bar.Fill > 0.97f ? 1 : Scalar.Lerp(bar.Fill, share, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
+        // New steps may turn up on the way; the bar waits for them.
+        if (share > bar.Fill)
+            bar.Fill = done == steps.Count && bar.Fill > 0.97f ? 1 : Scalar.Lerp(bar.Fill, share, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
         if (bar.Fill < 1)
             return;
         Object.Destroy();

@@ -228,7 +228,8 @@ public abstract partial class SkillBase
         holder = null;
         isSkillAttackValid = false;
         skillEffective = false;
-        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_ADD_BUFF, OnAddBuff);
+        if (breakSkillBuff is { Length: > 0 })
+            BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_ADD_BUFF, OnAddBuff);
         ObjectPool.RecycleParticleSystem(allyPlayEffectObj);
         ObjectPool.RecycleParticleSystem(enemyPlayEffectObj);
         allyPlayEffectObj = enemyPlayEffectObj = null;

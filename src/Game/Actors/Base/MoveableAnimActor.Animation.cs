@@ -112,7 +112,9 @@ public partial class MoveableAnimActor
     private static string Joined(Dictionary<string, string[]> cache, string prefix, string[] suffixes, DIRECTION dir)
     {
         if (!cache.TryGetValue(prefix, out var names))
-            cache[prefix] = names = Array.ConvertAll(suffixes, suffix => prefix + suffix);
+            cache[prefix] = names = WithAll(suffixes, prefix);
         return names[(int)dir];
     }
+
+    private static string[] WithAll(string[] suffixes, string prefix) => Array.ConvertAll(suffixes, suffix => prefix + suffix);
 }

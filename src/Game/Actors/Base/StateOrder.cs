@@ -14,6 +14,7 @@ public sealed class StateOrder
     public string skillId;
     public PlayerBase.SpawnSkillCallback spawned;
     public int power;
+    public float seconds;
 
     private readonly object[] args;
 

@@ -127,7 +127,11 @@ public partial class PlayerBase
     }
 
     /// <summary>An action ends with a pause in which only a new order interrupts.</summary>
-    internal void Pend(float seconds) => fsm.ChangeState(HeroState.PendUseSkill, [seconds]);
+    internal void Pend(float seconds)
+    {
+        order.seconds = seconds;
+        order.Send(fsm, HeroState.PendUseSkill);
+    }
 
     /// <summary>Held by a control state: neither moves nor plays.</summary>
     internal void BeginControl()

@@ -4,7 +4,6 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: seconds.</summary>
     public sealed class PendUseSkillState : FSMState<PlayerBase>
     {
         public float skillPendDuration;
@@ -12,7 +11,7 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            skillPendDuration = (float)p[0];
+            skillPendDuration = StateOrder.Of(p).seconds;
             skillPendTime = Fix64.Zero;
         }
 

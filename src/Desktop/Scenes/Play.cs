@@ -28,3 +28,24 @@ public sealed class OpensMenu : Component
 {
     protected override void OnStart() => UIManager.Ins.ShowLoginUI();
 }
+
+/// <summary>What comes over every screen: a notice in passing and the sign of waiting.</summary>
+public sealed class Notices : TestScene
+{
+    public override void Build()
+    {
+        GameScene.Build();
+        GameScene.BuildScreens().Object.Add<ShowsNotices>();
+    }
+}
+
+public sealed class ShowsNotices : Component
+{
+    protected override void OnStart()
+    {
+        var screens = UIManager.Ins;
+        screens.ShowLoginUI();
+        Repeat(0.5f, 3, () => screens.ShowHintUI(HintCode.NetUnstable));
+        Repeat(0.5f, 6, () => screens.ShowWaitNetUI(3));
+    }
+}

@@ -67,13 +67,44 @@ public sealed class RoadTests : IDisposable
     [InlineData(1, GameModeType.ForceRite, "ForceRite")]
     [InlineData(2, GameModeType.Dungeon, "Dungeon")]
     [InlineData(3, GameModeType.AbysmDungeon, "Abyss")]
-    public void Each_card_leads_into_its_mode(int index, GameModeType mode, string card)
+    public void Each_card_leads_through_its_mode(int index, GameModeType mode, string card)
     {
         Assert.Equal(mode, Choices.Modes[index]);
         Tap("Menu/Page/Modes/" + card);
         host.Key(Key.Enter);
         WaitFor("Battle", 8);
         Assert.Equal(mode, Root.CurGameMode);
+        int players = ActorManager.GetPlayers().Count;
+
+        Root.EndRound(RoundResult.Lose);
+        WaitFor("Settlement", 12);
+        var rows = new List<SettlementRow>();
+        Screen("Settlement").GetAllInChildren(rows);
+        Assert.Equal(players, rows.Count);
+        host.Key(Key.Escape);
+        WaitFor("Menu", 1);
+        Assert.Null(Root.gameMode);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(20)]
+    public void Escape_leads_out_of_the_loading_screen_as_well(int frames)
+    {
+        host.Key(Key.Enter);
+        for (int i = 0; i < frames; i++)
+            host.Frame();
+        Assert.Equal("Loading", State);
+        host.Key(Key.Escape);
+        host.Frame();
+        Assert.Equal("Menu", State);
+        host.Run(3);
+        Assert.Equal("Menu", State);
+        Assert.Null(Root.gameMode);
+        host.Key(Key.Enter);
+        WaitFor("Battle", 8);
+        host.Run(1);
+        Assert.Null(StepFaults.First);
     }
 
     [Fact]

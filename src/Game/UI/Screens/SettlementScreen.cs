@@ -13,6 +13,7 @@ public class SettlementScreen : Component
     private const int PlaceText = 124;
     private const int MostPlacesOfJoy = 3;
     private const float RowGap = 5;
+    private const double CheerPause = 3.5;
     private const float MostRowHeight = 62;
 
     private static readonly Color joy = new(1, 0.84f, 0.32f);
@@ -30,6 +31,7 @@ public class SettlementScreen : Component
     private readonly List<SceneObject> made = new();
     private HeroInfo hero;
     private bool isJoyful;
+    private double cheerAt;
 
     protected override void OnActivated()
     {
@@ -48,8 +50,10 @@ public class SettlementScreen : Component
     protected override void OnUpdate()
     {
         rays.Transform.LocalEuler = new Vec3(0, 0, (float)(Clock.RealTime * (isJoyful ? 14 : 4) % 360));
-        if (isJoyful && hero is not null && !figure.body.IsPlaying)
-            figure.Act("roar");
+        if (!isJoyful || hero is null || Clock.RealTime < cheerAt)
+            return;
+        cheerAt = Clock.RealTime + CheerPause;
+        figure.Act("roar");
     }
 
     private bool ShowTitle(GameManager root, int players)
@@ -109,9 +113,8 @@ public class SettlementScreen : Component
             hero,
             data.GetSkinInfoById(mine.Player.skinId != 0 ? mine.Player.skinId : hero.SkinId),
             data.GetWeaponInfoById(mine.Player.weaponId != 0 ? mine.Player.weaponId : hero.WeaponID));
-        if (isJoyful)
-            figure.Act("jump");
-        else
+        cheerAt = 0;
+        if (!isJoyful)
             figure.Stay("stun");
     }
 }

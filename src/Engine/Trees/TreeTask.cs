@@ -72,7 +72,14 @@ public abstract class TreeTask
         if (Status != TaskStatus.Running)
             return;
         Status = TaskStatus.Inactive;
-        Guard.Call(End, GetType().Name);
+        try
+        {
+            End();
+        }
+        catch (Exception e)
+        {
+            Log.Error($"{GetType().Name}: {e}");
+        }
     }
 }
 

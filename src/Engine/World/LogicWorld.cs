@@ -22,13 +22,13 @@ public static class LogicWorld
     /// <summary>Room for a usual crowd is made beforehand: bodies enter new cells in every step of a battle.</summary>
     private const int UsualCrowd = 16;
 
-    private static readonly List<LogicBody>[] Grid = MakeGrid();
+    private static readonly List<Member>[] Grid = MakeGrid();
 
     /// <summary>Every body in the grid once, for queries that would cross most of it.</summary>
-    private static readonly List<LogicBody> Placed = new(UsualCrowd * UsualCrowd);
+    private static readonly List<Member> Placed = new(UsualCrowd * UsualCrowd);
 
     /// <summary>Bodies too large for the grid.</summary>
-    private static readonly List<LogicBody> Wide = [];
+    private static readonly List<Member> Wide = [];
     private static readonly List<LogicBody> Touched = [];
     private static readonly Comparison<Found> ByShare = static (a, b) => a.Share != b.Share ? a.Share.CompareTo(b.Share) : ByKey!(a, b);
     private static readonly Comparison<Found> ByKey = static (a, b) =>
@@ -37,6 +37,9 @@ public static class LogicWorld
     private static Found[] found = new Found[64];
     private static int foundCount;
     private static int stamp;
+
+    /// <summary>Lists of a sealed shape are written without a look at the kind of body.</summary>
+    private readonly record struct Member(LogicBody Body);
 
     private struct Found
     {
@@ -123,6 +126,10 @@ public static class LogicWorld
     {
         foreach (var bucket in Grid)
             bucket.Clear();
+        foreach (var member in Placed)
+            member.Body.Cells = LogicCells.Nowhere;
+        foreach (var member in Wide)
+            member.Body.Cells = LogicCells.Nowhere;
         Placed.Clear();
         Wide.Clear();
         Touched.Clear();
@@ -165,61 +172,83 @@ public static class LogicWorld
             var cells = small ? new LogicCells(x0, y0, x1, y1) : LogicCells.Everywhere;
             if (cells.SameAs(body.Cells))
                 continue;
-            TakeOut(body);
-            body.Cells = cells;
             if (!small)
             {
-                Wide.Add(body);
-                continue;
+                TakeOut(body);
+                Wide.Add(new Member(body));
             }
-            for (int y = y0; y <= y1; y++)
+            else if (body.Cells.IsEmpty)
             {
-                for (int x = x0; x <= x1; x++)
-                    Grid[Bucket(x, y)].Add(body);
+                TakeOut(body);
+                body.PlacedAt = Placed.Count;
+                Placed.Add(new Member(body));
             }
-            body.PlacedAt = Placed.Count;
-            Placed.Add(body);
+            LeaveCells(body, cells);
+            EnterCells(body, cells);
+            body.Cells = cells;
         }
         Touched.Clear();
     }
 
     private static void TakeOut(LogicBody body)
     {
-        var cells = body.Cells;
-        body.Cells = LogicCells.Nowhere;
-        if (cells.SameAs(LogicCells.Nowhere))
-            return;
-        if (cells.SameAs(LogicCells.Everywhere))
-        {
-            Wide.Remove(body);
-            return;
-        }
-        // After a reset the body may know a place that is no longer its own.
-        if (body.PlacedAt < Placed.Count && Placed[body.PlacedAt] == body)
+        if (body.Cells.SameAs(LogicCells.Everywhere))
+            Remove(Wide, body);
+        if (!body.Cells.IsEmpty)
         {
             var last = Placed[^1];
             Placed[body.PlacedAt] = last;
-            last.PlacedAt = body.PlacedAt;
+            last.Body.PlacedAt = body.PlacedAt;
             Placed.RemoveAt(Placed.Count - 1);
         }
+        LeaveCells(body, LogicCells.Nowhere);
+        body.Cells = LogicCells.Nowhere;
+    }
+
+    /// <summary>Out of the cells that it doesn't keep: large bodies move by a row or column of them.</summary>
+    private static void LeaveCells(LogicBody body, LogicCells kept)
+    {
+        var cells = body.Cells;
         for (int y = cells.Y0; y <= cells.Y1; y++)
         {
             for (int x = cells.X0; x <= cells.X1; x++)
             {
-                var bucket = Grid[Bucket(x, y)];
-                int at = bucket.IndexOf(body);
-                if (at < 0)
-                    continue;
-                bucket[at] = bucket[^1];
-                bucket.RemoveAt(bucket.Count - 1);
+                if (!kept.Has(x, y))
+                    Remove(Grid[Bucket(x, y)], body);
             }
         }
     }
 
-    private static void OverlapAll(List<LogicBody> bucket, in Outline own, int mask)
+    private static void EnterCells(LogicBody body, LogicCells cells)
     {
-        foreach (var other in bucket)
+        var had = body.Cells;
+        for (int y = cells.Y0; y <= cells.Y1; y++)
         {
+            for (int x = cells.X0; x <= cells.X1; x++)
+            {
+                if (!had.Has(x, y))
+                    Grid[Bucket(x, y)].Add(new Member(body));
+            }
+        }
+    }
+
+    private static void Remove(List<Member> from, LogicBody body)
+    {
+        for (int i = 0; i < from.Count; i++)
+        {
+            if (from[i].Body != body)
+                continue;
+            from[i] = from[^1];
+            from.RemoveAt(from.Count - 1);
+            return;
+        }
+    }
+
+    private static void OverlapAll(List<Member> bucket, in Outline own, int mask)
+    {
+        foreach (var member in bucket)
+        {
+            var other = member.Body;
             if (other.QueryStamp == stamp)
                 continue;
             other.QueryStamp = stamp;
@@ -231,10 +260,11 @@ public static class LogicWorld
         }
     }
 
-    private static void MeetAll(List<LogicBody> bucket, double ax, double ay, double bx, double by, int mask)
+    private static void MeetAll(List<Member> bucket, double ax, double ay, double bx, double by, int mask)
     {
-        foreach (var other in bucket)
+        foreach (var member in bucket)
         {
+            var other = member.Body;
             if (other.QueryStamp == stamp)
                 continue;
             other.QueryStamp = stamp;
@@ -280,11 +310,11 @@ public static class LogicWorld
         return ((long)x1 - x0 + 1) * ((long)y1 - y0 + 1) <= MostCells;
     }
 
-    private static List<LogicBody>[] MakeGrid()
+    private static List<Member>[] MakeGrid()
     {
-        var grid = new List<LogicBody>[Buckets];
+        var grid = new List<Member>[Buckets];
         for (int i = 0; i < Buckets; i++)
-            grid[i] = new List<LogicBody>(UsualCrowd);
+            grid[i] = new List<Member>(UsualCrowd);
         return grid;
     }
 
@@ -303,6 +333,11 @@ internal readonly struct LogicCells(int x0, int y0, int x1, int y1)
 
     public static LogicCells Nowhere => new(0, 0, -1, -1);
     public static LogicCells Everywhere => new(1, 1, -1, -1);
+
+    /// <summary>True also for a body outside the grid, whose place is <see cref="Everywhere"/>.</summary>
+    public bool IsEmpty => X1 < X0;
+
+    public bool Has(int x, int y) => x >= X0 && x <= X1 && y >= Y0 && y <= Y1;
 
     public bool SameAs(LogicCells o) => X0 == o.X0 && Y0 == o.Y0 && X1 == o.X1 && Y1 == o.Y1;
 }

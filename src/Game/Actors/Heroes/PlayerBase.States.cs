@@ -32,29 +32,29 @@ public static class HeroState
 public partial class PlayerBase
 {
     /// <summary>From a state to all that it may change to. What isn't listed is refused.</summary>
-    private static readonly (string From, string To)[] Transitions =
+    private static readonly (string From, string[] To)[] Transitions =
     [
-        (HeroState.Idle, "Walk PathFinding Attack Stun HitBack HitBackStun Dizzy UseSkill Death Fear Freeze Dash SufferDash Scoff GoHome"),
-        (HeroState.Walk, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome"),
-        (HeroState.PathFinding, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome"),
-        (HeroState.Attack, "TransitionIdle Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome PendUseSkill TransitionWalk"),
-        (HeroState.Spawn, "Idle"),
-        (HeroState.UseSkill, "TransitionIdle PendUseSkill Death HitBack HitBackStun Dizzy Fear Freeze Dash SufferDash Scoff ChargeLinkedSkill TransitionWalk"),
-        (HeroState.GoHome, "Idle TransitionIdle Walk Attack Stun HitBack HitBackStun UseSkill PendUseSkill Dizzy PathFinding Death Fear Freeze Dash SufferDash Scoff"),
-        (HeroState.ChargeLinkedSkill, "TransitionIdle UseSkill Death HitBack HitBackStun Dizzy Fear Freeze SufferDash Scoff GoHome"),
-        (HeroState.PendUseSkill, "Walk PathFinding HitBack HitBackStun UseSkill Attack TransitionIdle Death Dizzy Fear Freeze Dash SufferDash Scoff"),
-        (HeroState.TransitionIdle, "Idle"),
-        (HeroState.TransitionWalk, "Walk"),
-        (HeroState.Death, "Spawn"),
-        (HeroState.Stun, "Idle HitBack HitBackStun Death Dizzy Fear Freeze SufferDash"),
-        (HeroState.HitBack, "TransitionIdle Stun HitBackStun Death Dizzy Fear Freeze SufferDash"),
-        (HeroState.HitBackStun, "Idle Death Fear Freeze SufferDash TransitionIdle"),
-        (HeroState.Dizzy, "TransitionIdle Death HitBack HitBackStun Freeze SufferDash"),
-        (HeroState.Fear, "Death HitBack HitBackStun Stun Dizzy Freeze TransitionIdle SufferDash"),
-        (HeroState.Freeze, "Death TransitionIdle SufferDash"),
-        (HeroState.Dash, "TransitionIdle TransitionWalk Death"),
-        (HeroState.SufferDash, "Death TransitionIdle"),
-        (HeroState.Scoff, "Death TransitionIdle Attack Freeze Dizzy"),
+        (HeroState.Idle, "Walk PathFinding Attack Stun HitBack HitBackStun Dizzy UseSkill Death Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
+        (HeroState.Walk, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
+        (HeroState.PathFinding, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
+        (HeroState.Attack, "TransitionIdle Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome PendUseSkill TransitionWalk".Split(' ')),
+        (HeroState.Spawn, "Idle".Split(' ')),
+        (HeroState.UseSkill, "TransitionIdle PendUseSkill Death HitBack HitBackStun Dizzy Fear Freeze Dash SufferDash Scoff ChargeLinkedSkill TransitionWalk".Split(' ')),
+        (HeroState.GoHome, "Idle TransitionIdle Walk Attack Stun HitBack HitBackStun UseSkill PendUseSkill Dizzy PathFinding Death Fear Freeze Dash SufferDash Scoff".Split(' ')),
+        (HeroState.ChargeLinkedSkill, "TransitionIdle UseSkill Death HitBack HitBackStun Dizzy Fear Freeze SufferDash Scoff GoHome".Split(' ')),
+        (HeroState.PendUseSkill, "Walk PathFinding HitBack HitBackStun UseSkill Attack TransitionIdle Death Dizzy Fear Freeze Dash SufferDash Scoff".Split(' ')),
+        (HeroState.TransitionIdle, "Idle".Split(' ')),
+        (HeroState.TransitionWalk, "Walk".Split(' ')),
+        (HeroState.Death, "Spawn".Split(' ')),
+        (HeroState.Stun, "Idle HitBack HitBackStun Death Dizzy Fear Freeze SufferDash".Split(' ')),
+        (HeroState.HitBack, "TransitionIdle Stun HitBackStun Death Dizzy Fear Freeze SufferDash".Split(' ')),
+        (HeroState.HitBackStun, "Idle Death Fear Freeze SufferDash TransitionIdle".Split(' ')),
+        (HeroState.Dizzy, "TransitionIdle Death HitBack HitBackStun Freeze SufferDash".Split(' ')),
+        (HeroState.Fear, "Death HitBack HitBackStun Stun Dizzy Freeze TransitionIdle SufferDash".Split(' ')),
+        (HeroState.Freeze, "Death TransitionIdle SufferDash".Split(' ')),
+        (HeroState.Dash, "TransitionIdle TransitionWalk Death".Split(' ')),
+        (HeroState.SufferDash, "Death TransitionIdle".Split(' ')),
+        (HeroState.Scoff, "Death TransitionIdle Attack Freeze Dizzy".Split(' ')),
     ];
 
     public FSM<PlayerBase> fsm;
@@ -93,7 +93,7 @@ public partial class PlayerBase
         Add(HeroState.ChargeLinkedSkill, new ChargeLinkedSkillState());
         foreach (var (from, to) in Transitions)
         {
-            foreach (string id in to.Split(' '))
+            foreach (string id in to)
                 states[from].AddTransition(states[id]);
         }
         fsm.BindObject(this);

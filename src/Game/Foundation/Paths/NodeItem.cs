@@ -3,7 +3,7 @@ using ZyQ;
 namespace ZyQBase;
 
 /// <summary>A walkable cell in a path search. One for each cell, shared by all searches.</summary>
-public class NodeItem
+public sealed class NodeItem
 {
     public FixVector2 pos;
     public NodeItem parent;

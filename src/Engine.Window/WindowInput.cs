@@ -49,6 +49,16 @@ internal sealed class WindowInput
             if (Raylib.IsKeyPressed(device) || (Array.IndexOf(Repeating, key) >= 0 && Raylib.IsKeyPressedRepeat(device)))
                 events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
         }
+        // Taps shorter than a frame left no state behind.
+        for (int tapped = Raylib.GetKeyPressed(); tapped > 0; tapped = Raylib.GetKeyPressed())
+        {
+            var device = (KeyboardKey)tapped;
+            int at = Array.FindIndex(Known, k => k.Device == device);
+            if (at < 0 || Raylib.IsKeyPressed(device) || Raylib.IsKeyDown(device))
+                continue;
+            events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, Known[at].Key));
+            events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, Known[at].Key));
+        }
         for (int letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             events.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, char.ConvertFromUtf32(letter)));
     }

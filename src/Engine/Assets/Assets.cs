@@ -172,6 +172,21 @@ public static class Assets
         return null;
     }
 
+    /// <summary>Everything of a kind, for those who look through the content.</summary>
+    public static List<string> Names(string kind)
+    {
+        var names = new SortedSet<string>(StringComparer.Ordinal);
+        foreach (var pack in Packs)
+        {
+            foreach (var (known, path) in pack.Names)
+            {
+                if (known == kind)
+                    names.Add(path);
+            }
+        }
+        return [.. names];
+    }
+
     public static bool Exists(string kind, string path) => FindPack(kind, path) is not null;
 
     /// <summary>The bytes behind an asset, for the sides that draw and play. Empty when there are none.</summary>

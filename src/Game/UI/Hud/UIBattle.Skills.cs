@@ -69,6 +69,7 @@ public partial class UIBattle
 
     public void OnShowSkillCoolingHint(bool isSuperSkill)
     {
+        BattleSounds.Ins.Alive()?.Denied();
         var hint = isSuperSkill ? superSkillNotCanUseHint : skillCoolingHint;
         if (!CommonHelper.IsAnimatorPlaying(skillCardLimitHint) && !CommonHelper.IsAnimatorPlaying(hint))
             Replay(hint);

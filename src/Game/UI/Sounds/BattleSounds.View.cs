@@ -14,7 +14,7 @@ public partial class BattleSounds : Component
 
     [Authored] public AudioClip start, victory, defeat;
     [Authored] public AudioClip death, ownDeath, loss, comeBack, heart, count;
-    [Authored] public AudioClip pick, card, grass, denied;
+    [Authored] public AudioClip pick, card, grass, denied, ready;
     [Authored] public AudioClip alarm, towerFalls;
 
     /// <summary>Real seconds from the end of play to the fanfare: the last building falls first.</summary>
@@ -52,6 +52,8 @@ public partial class BattleSounds : Component
     }
 
     public void Denied() => Play(denied, 0.7f);
+
+    public void Ready() => Play(ready, 0.55f);
 
     private void Begin(GameManager root)
     {

@@ -85,6 +85,7 @@ public partial class UltraSkillButton
         if (enable && isCDStarted)
         {
             isCDStarted = false;
+            BattleSounds.Ins.Alive()?.Ready();
             if (avalibleEffect.Alive() is { } ready)
             {
                 ready.Restart();

@@ -64,7 +64,9 @@ public sealed class HeadlessHost : Host
     public override int ScreenWidth => Width;
     public override int ScreenHeight => Height;
 
-    /// <summary>Every sound that would have been heard, by clip name.</summary>
+    private const int MostSounds = 4096;
+
+    /// <summary>The latest sounds that would have been heard, by clip name.</summary>
     public List<string> PlayedSounds { get; } = [];
 
     public void Frame(float dt = 1f / 60)
@@ -96,5 +98,10 @@ public sealed class HeadlessHost : Host
         KeyUp(key);
     }
 
-    public override void PlaySound(AudioSource source, AudioClip clip, float volume) => PlayedSounds.Add(clip.Name);
+    public override void PlaySound(AudioSource source, AudioClip clip, float volume)
+    {
+        if (PlayedSounds.Count == MostSounds)
+            PlayedSounds.RemoveRange(0, MostSounds / 2);
+        PlayedSounds.Add(clip.Name);
+    }
 }

@@ -10,6 +10,10 @@ public partial class BattleSounds : Component
 {
     private const float LowHealth = 0.28f;
     private const float HeartPause = 0.95f;
+
+    /// <summary>The first beats warn; who knows it hears them less and less.</summary>
+    private const float HeartLoudness = 0.75f, HeartFades = 0.86f, HeartLeast = 0.2f;
+
     private const float AlarmPause = 9;
 
     [Authored] public AudioClip start, victory, defeat;
@@ -23,7 +27,7 @@ public partial class BattleSounds : Component
     private readonly List<bool> wereAlive = new();
     private readonly List<float> buildings = new();
     private bool isRunning;
-    private float resultTime;
+    private float resultTime, heartLoudness;
     private double heartTime, alarmTime;
     private int cards, treasures, reliveCount;
     private bool wasInGrass;
@@ -132,15 +136,25 @@ public partial class BattleSounds : Component
             Play(grass, isInGrass ? 0.8f : 0.5f);
         wasInGrass = isInGrass;
 
-        if (me.IsAlive && me.CurHPPercent < LowHealth && Clock.GameTime - heartTime > HeartPause)
-        {
-            heartTime = Clock.GameTime;
-            Play(heart, 0.75f);
-        }
+        ListenToHeart(me);
         int seconds = me.IsAlive ? 0 : UIBattle.Ins.Alive()?.curReliveCD ?? 0;
         if (seconds != reliveCount && seconds is > 0 and <= 3)
             Play(count, 0.6f);
         reliveCount = seconds;
+    }
+
+    private void ListenToHeart(Player me)
+    {
+        if (!me.IsAlive || me.CurHPPercent >= LowHealth)
+        {
+            heartLoudness = HeartLoudness;
+            return;
+        }
+        if (Clock.GameTime - heartTime <= HeartPause)
+            return;
+        heartTime = Clock.GameTime;
+        Play(heart, heartLoudness);
+        heartLoudness = Math.Max(HeartLeast, heartLoudness * HeartFades);
     }
 
     private void ListenToBuildings(GameManager root, bool isHeard)

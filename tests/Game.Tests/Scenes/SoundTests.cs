@@ -1,0 +1,43 @@
+using Desktop.Scenes;
+using ZyQ;
+
+namespace Game.Tests.Scenes;
+
+/// <summary>What a match sounds like, without a sound device.</summary>
+public class SoundTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+
+    public SoundTests()
+    {
+        GameContent.Register();
+        Content.MountDefault();
+    }
+
+    public void Dispose() => Battle.TestBattle.ResetAll();
+
+    [Fact]
+    public void A_fight_is_heard_from_its_horn_on()
+    {
+        new Watch().Build();
+        host.Run(75);
+        Assert.Single(host.PlayedSounds, "Start");
+        // Which heroes meet first differs from match to match; that somebody is struck doesn't.
+        Assert.Contains(host.PlayedSounds, static name => name.StartsWith("Hit_", StringComparison.Ordinal));
+        Assert.Equal("Music_Arena", Music);
+    }
+
+    [Fact]
+    public void The_music_hurries_when_a_base_is_about_to_fall()
+    {
+        new Watch().Build();
+        host.Run(10);
+        Assert.Equal("Music_Arena", Music);
+        ActorManager.towers[0].CurHP = ActorManager.towers[0].curMaxHP / 5;
+        host.Run(2);
+        Assert.Equal("Music_Push", Music);
+        Assert.True(UIManager.Ins.BGMAudioSource.IsPlaying);
+    }
+
+    private static string Music => UIManager.Ins.BGMAudioSource.Clip.Name;
+}

@@ -74,6 +74,8 @@ public partial class GameManager
         Login.ResetPreLevelAndPreExp();
         UIBattle.Ins.Alive()?.Show(true);
         gameMode?.BeginRound();
+        // What loading has left would otherwise be collected in the middle of the first fight.
+        GC.Collect();
     }
 
     public void EndRound(RoundResult result)

@@ -61,6 +61,21 @@ public partial class GameManager
             ObjectPool.LoadAsyncSpawnPoolByPath(SkinPools, skin.PrefabResId, false);
     }
 
+    /// <summary>Loads one hero without skin and weapon and prepares it for its user, outside the loading of a round.</summary>
+    public void PreloadHero(game.UserGameInfo info, Action done)
+    {
+        if (DataManager.GameData.GetHeroInfoById(info.heroId) is not { } row)
+            return;
+        ObjectPool.LoadAsyncSpawnPoolByPath(poolConfigs.PlayerPath, row.ResId, true);
+        int userId = info.userId;
+        ObjectPool.LoadResourceAsync(poolConfigs.PlayerPath, row.ResId, false, template =>
+        {
+            AddPreparedPlayer(userId, template);
+            if (ActorManager.playerMap.ContainsKey(userId))
+                done();
+        });
+    }
+
     private static void AddPreparedPlayer(int userId, Template template)
     {
         if (template.Alive() is null || ActorManager.playerMap.ContainsKey(userId))

@@ -22,6 +22,7 @@ public partial class GameManager
         isBattleRunning = false;
         ghost = new SceneObject("ghost");
 
+        NetworkPacket.Init();
         Login.Init();
         Match.Init();
         Lobby.Init();

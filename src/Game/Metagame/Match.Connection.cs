@@ -1,49 +1,163 @@
+using System.Collections;
 using ZyQBase;
 
 namespace ZyQ;
 
-/// <summary>Logging in to the battle server and coming back to it.</summary>
+/// <summary>Logging in to the battle server and leaving its battle.</summary>
 public static partial class Match
 {
+    private const int LoginWindow = 25;
+
     public static string battleIP;
     public static int battlePort;
 
     /// <summary>Proves the client's place in the battle. Never log it.</summary>
     public static string token;
 
-    /// <summary>When the current battle login began; the largest int while none is under way.</summary>
+    /// <summary>Second of real time when the current battle login began; the largest int while none is under way.</summary>
     public static int startBattleConnectTime = int.MaxValue;
 
     public static bool hasReciveBattleFailedNtf;
 
+    private static readonly EventSystem.Callback gmCommand = static _ => { };
+    private static readonly EventSystem.Callback loginBattleServer = static args => OnLoginBattleServer(args, GameManager.Ins.isBattleUseKcp);
     private static readonly EventSystem.Callback startReplay = static args => GameLogicProcess.StartBattleReplay((string)args[0]);
     private static readonly EventSystem.Callback saveRecord = static args => GameLogicProcess.SaveBattleRecord((string)args[0]);
 
+    /// <summary>Second of real time at which the last login was tried again; the first time goes without a wait.</summary>
+    private static double? lastRetryTime;
+
+    private static int NowSeconds => (int)Clock.RealTime;
+
     public static void Init()
     {
+        Listen(ZyQUIEvent.GMCommand, gmCommand);
+        Listen(ZyQUIEvent.LoginBattleServer, loginBattleServer);
         Listen(ZyQUIEvent.StartReplay, startReplay);
         Listen(ZyQUIEvent.SaveBattleRecord, saveRecord);
     }
 
-    public static void OnMatchOkNtf(game.MatchOkNtf msg) { /*shape*/ }
+    public static void OnLoginBattleServer(object[] args, bool kcp)
+    {
+        hasReciveBattleFailedNtf = false;
+        StartSource(OnConnected, kcp, (sender, error) => OnLoginError(args, kcp, sender, error));
 
-    public static void OnLoginBattleServer(object[] args, bool kcp) { /*shape*/ }
+        static void OnConnected(object sender, SocketError error)
+        {
+            Log.Info("Battle Server 连接成功 ！！！");
+            var request = new game.BattleLoginReq { userId = GameManager.Ins.loginServerID, token = token };
+            GameLogicProcess.SendMsg(request, "game.BattleLoginAck", static ack => OnLoginAck((game.BattleLoginAck)ack));
+        }
+    }
 
-    public static bool IsReconnectBattleServerInConnectTimeout() => default /*shape*/;
+    /// <summary>Whether a login that failed may be tried again.</summary>
+    public static bool IsReconnectBattleServerInConnectTimeout()
+    {
+        var root = GameManager.Ins;
+        // Real time: the game server's clock stands still when that server is gone, too.
+        bool late = startBattleConnectTime != int.MaxValue && NowSeconds - startBattleConnectTime > LoginWindow;
+        // A battle that has begun is come back to, or ended, but never logged in to anew.
+        if (late || hasReciveBattleFailedNtf || root.isRoundProcessing || root.isBattleRunning || root.IsLoading())
+        {
+            Log.Info("Battle 连接超时 或 收到战斗无法开启通知，不再连接!!!");
+            return false;
+        }
+        Log.Info("没有超时，并且 没有收到战斗无法开启通知，开始重新连接 Battle ......");
+        return true;
+    }
 
-    /// <summary>For a client that still holds the battle; false when no attempt could be started.</summary>
-    public static bool ReConnectBattleServer() => default /*shape*/;
+    public static void OnExitFromBattleGotoLogin()
+    {
+        LeaveBattle();
+        Clear();
+        Login.GotoLogin();
+    }
 
-    /// <summary>For a client that has to load the battle anew.</summary>
-    public static void ReConnectBattleServer(string ip, int port, string token, bool kcp) { /*shape*/ }
+    public static void OnExitFromBattleGotoMainUI()
+    {
+        LeaveBattle();
+        Login.OnRoomLeaveReq();
+        Login.RemoveMatchRoomInfo(null);
+        Clear();
+        Login.GotoMainUI();
+    }
 
-    public static void OnLoadingNtf(game.LoadingNtf msg) { /*shape*/ }
+    private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed) =>
+        GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
 
-    public static void OnBattleFailedNtf(game.BattleFailedNtf msg) { /*shape*/ }
+    private static void BeginLogin()
+    {
+        startBattleConnectTime = NowSeconds;
+        lastRetryTime = null;
+    }
 
-    public static void OnExitFromBattleGotoLogin() { /*shape*/ }
+    private static void OnLoginAck(game.BattleLoginAck ack)
+    {
+        startBattleConnectTime = int.MaxValue;
+        lastRetryTime = null;
+        if (ack.ec is game.ErrorCode.ec_battleloading or game.ErrorCode.ec_battlestarting)
+        {
+            // The rejoin begins on a connection of its own.
+            GameLogicProcess.Stop();
+            ReConnectBattleServer(battleIP, battlePort, token, GameManager.Ins.isBattleUseKcp);
+            return;
+        }
+        if (UIManager.ProcessProtoErrorCode(ack.ec, "Battle Server 登录错误，协议：BattleLoginAck，ErrorCode :"))
+        {
+            Log.Info("Battle Server 登录成功 ！！！");
+            Login.userBattleId = ack.battleId;
+        }
+        else if (ack.ec == game.ErrorCode.ec_notinbattle)
+        {
+            Login.GotoMainUI();
+        }
+    }
 
-    public static void OnExitFromBattleGotoMainUI() { /*shape*/ }
+    private static void OnLoginError(object[] args, bool kcp, object sender, SocketError error)
+    {
+        if (!IsReconnectBattleServerInConnectTimeout())
+        {
+            GameLogicProcess.OnStartError(sender, error);
+            return;
+        }
+        // Behind a good login the time counts from its first failure.
+        if (startBattleConnectTime == int.MaxValue)
+            BeginLogin();
+        bool again = kcp && error.Code != SocketError.TimedOut;
+        double wait = lastRetryTime is { } last ? last + 1 - Clock.RealTime : 0;
+        if (wait <= 0)
+            LoginAgain(args, again);
+        else
+            GameManager.Ins.Run(LoginAfter((float)wait, args, again));
+    }
+
+    private static void LoginAgain(object[] args, bool kcp)
+    {
+        lastRetryTime = Clock.RealTime;
+        OnLoginBattleServer(args, kcp);
+    }
+
+    private static IEnumerator LoginAfter(float seconds, object[] args, bool kcp)
+    {
+        var failed = GameLogicProcess.foker;
+        yield return Wait.Seconds(seconds);
+        // Another battle may have begun meanwhile, or this one been called off.
+        if (!ReferenceEquals(failed, GameLogicProcess.foker))
+            yield break;
+        if (IsReconnectBattleServerInConnectTimeout())
+            LoginAgain(args, kcp);
+        else
+            GameLogicProcess.OnStartError(null, new SocketError(SocketError.TimedOut));
+    }
+
+    private static void LeaveBattle()
+    {
+        var root = GameManager.Ins;
+        GameLogicProcess.Stop();
+        root.isRoundProcessing = false;
+        root.ResetMainCamera();
+        root.InnerEndRound();
+    }
 
     private static void Listen(ZyQUIEvent key, EventSystem.Callback callback)
     {

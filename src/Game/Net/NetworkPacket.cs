@@ -46,8 +46,8 @@ public sealed class NetworkPacket
     public string ProtoObjectName => _ProtoObjectName;
     public byte[] ProtoObjectSerialize => _ProtoObjectSerialize;
 
-    /// <summary>Loads the numbers. Once, before any connection.</summary>
-    public static void Init() => Use(DeserializeMsgIdMap(Assets.Load<TextAsset>("Data/msgid").Alive()?.Text ?? ""));
+    /// <summary>Loads the numbers, once, before any connection. Content may bring other ones than the schema's.</summary>
+    public static void Init() => Use(DeserializeMsgIdMap(Assets.Load<TextAsset>("Data/msgid").Alive()?.Text ?? MessageIds.ToJson()));
 
     public static void Use(MsgIdMap map)
     {

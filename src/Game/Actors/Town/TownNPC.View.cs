@@ -7,11 +7,19 @@ public class TownNPC : TownActorBase
 {
     protected SkeletonAnimation boneAnim;
 
-    public bool isPlaying => default /*shape*/;
+    public bool isPlaying => boneAnim.Alive() is { IsPlaying: true };
 
-    protected override void OnCreated() { /*shape*/ }
+    protected override void OnCreated() => boneAnim = GetInChildren<SkeletonAnimation>(inactive: true);
 
-    public void PlayAnim(string animName) { /*shape*/ }
+    public void PlayAnim(string animName)
+    {
+        if (!string.IsNullOrEmpty(animName))
+            boneAnim.Alive()?.Play(animName);
+    }
 
-    public void PlayQueuedAnim(string animName) { /*shape*/ }
+    public void PlayQueuedAnim(string animName)
+    {
+        if (!string.IsNullOrEmpty(animName))
+            boneAnim.Alive()?.PlayQueued(animName);
+    }
 }

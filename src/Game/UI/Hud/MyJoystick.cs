@@ -102,6 +102,13 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
             onClick?.Invoke(e.Position);
     }
 
+    public void RemoveListeners()
+    {
+        onMove = null;
+        onMoveEnd = null;
+        onClick = null;
+    }
+
     public void SetDefaultAlpha()
     {
         bgImage.Color = bgImage.Color.WithAlpha(defaultAlpha);

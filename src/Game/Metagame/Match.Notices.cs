@@ -1,0 +1,74 @@
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>What the game server says of a match before and while it loads.</summary>
+public static partial class Match
+{
+    public static void OnMatchOkNtf(game.MatchOkNtf msg)
+    {
+        BeginLogin();
+        Clear();
+        var root = GameManager.Ins;
+        // Outside the abyss the server's red side is the client's blue one.
+        bool keepsColours = root.IsAbysmDungeonBattleGameMode;
+        Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{keepsColours}");
+        Fill(keepsColours ? RedPlayerMatchInfoList : BluePlayerMatchInfoList, msg.rcRed);
+        Log.Info($"{(keepsColours ? "msg.rcBlue 深渊模式" : "msg.rcBlue")}{msg.rcBlue.Count}");
+        Fill(keepsColours ? BluePlayerMatchInfoList : RedPlayerMatchInfoList, msg.rcBlue);
+        Log.Info($"msg.rcPink.Count{msg.rcPink.Count}");
+        Fill(PinkPlayerMatchInfoList, msg.rcPink);
+        Log.Info($"msg.rcGreen.Count{msg.rcGreen.Count}");
+        Fill(GreenPlayerMatchInfoList, msg.rcGreen);
+
+        battleIP = msg.battleIP;
+        battlePort = msg.battlePort;
+        token = msg.token;
+        Log.Info($"battleIP: {battleIP}, battlePort: {battlePort}");
+        UIManager.Ins.Alive()?.BroadcastEvent("ShowMatchSuccessUIEvent");
+        OnLoginBattleServer(null, root.isBattleUseKcp);
+    }
+
+    public static void OnLoadingNtf(game.LoadingNtf msg)
+    {
+        if (GetMatchInfo(msg.userId) is { } info)
+            info.loadingProcess = msg.process;
+    }
+
+    public static void OnBattleFailedNtf(game.BattleFailedNtf msg)
+    {
+        Log.Info("收到 无法开启战斗通知协议：BattleFailedNtf！");
+        hasReciveBattleFailedNtf = true;
+        Login.ResetRoomAllMemberReadyState();
+        UIManager.Ins.Alive()?.BroadcastEvent("BattleFailedEvent");
+    }
+
+    private static void Fill(List<MatchInfo> players, List<game.MatchUserInfo> roster)
+    {
+        foreach (var user in roster)
+        {
+            var info = new MatchInfo
+            {
+                matchUserInfo = new game.MatchUserInfo
+                {
+                    userId = user.userId,
+                    roleIcon = user.roleIcon,
+                    roleName = user.roleName,
+                    score = user.score,
+                    country = user.country,
+                    haveGoldForce = user.haveGoldForce,
+                },
+                heroId = user.heroId,
+                weaponId = user.weaponId,
+                skinId = user.skinId,
+                headWearId = user.headWearId,
+                forceId = user.forceId,
+                heroQuality = user.heroQuality,
+                country = user.country,
+                isHaveForcePass = user.haveGoldForce,
+            };
+            Login.GetStarsSegment(user.score, out info.rankIcon, out info.rankStars, out info.rankShowStars, out info.rankTitle);
+            players.Add(info);
+        }
+    }
+}

@@ -1,0 +1,43 @@
+using Protocol;
+using ZyQBase;
+
+namespace ZyQ;
+
+/// <summary>Where the servers' notices go. Answers to requests are entered beside these when the request is sent.</summary>
+public class GameProtocHandler : CommandHandlerBase
+{
+    public override void RegisterMessage()
+    {
+        Route<game.GameFrameNtf>(GameFrame);
+        Route<game.StartRoomNtf>(StartRoomNtf);
+        Route<game.GameNoticeNtf>(GameLogicProcess.GameNoticeNtf);
+        Route<game.LoadingNtf>(Match.OnLoadingNtf);
+        Route<game.MatchOkNtf>(Match.OnMatchOkNtf);
+        Route<game.BattleFailedNtf>(Match.OnBattleFailedNtf);
+        Route<game.GameOverNtf>(GameLogicProcess.OnGameOverNtf);
+        Route<game.BattleServerKickNtf>(GameLogicProcess.OnBattleServerKick);
+        Route<game.LobbyUserEnterNtf>(static ntf => Lobby.OnUserEnter(ntf.userInfo));
+        Route<game.LobbyUserLeaveNtf>(static ntf => ActorManager.DestroyPlayer(ntf.userId));
+        Route<game.LobbyPlayerPosNtf>(static ntf => Lobby.lobbyPlayerPosNtf = ntf);
+        Route<game.ModuleControlNtf>(static _ => UIManager.Ins.Alive()?.SendEvent("TipsFSM", "ShowHintModuleControlUIEvent"));
+        Route<game.LuaCallNtf>(static ntf => GameManager.RunServerScript(ntf.callname, ntf.param));
+    }
+
+    private static void GameFrame(game.GameFrameNtf ntf)
+    {
+        GameLogicProcess.RecvFrame(ntf);
+        if (ntf.frameCount == 1)
+            Match.AllMatchPlayersLoadDone();
+    }
+
+    private static void StartRoomNtf(game.StartRoomNtf ntf) => GameManager.Ins.Alive()?.OnStartRoomNtf(ntf);
+
+    private void Route<T>(Action<T> target) where T : class, IMessage, new()
+    {
+        Register(new T().FullName, message =>
+        {
+            if (message is T known)
+                target(known);
+        });
+    }
+}

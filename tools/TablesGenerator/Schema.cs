@@ -133,7 +133,7 @@ namespace TablesGenerator
                         schema.Roots.Add(root);
                         break;
                     case "table":
-                        Need(root, line).Tables.Add(ParseTable(code, words, line));
+                        Need(root, line).Tables.Add(ParseTable(words, line));
                         break;
                     case "hole":
                         Need(root, line).Holes.Add(Number(Word(words, 1, line), line));
@@ -234,7 +234,7 @@ namespace TablesGenerator
             return column;
         }
 
-        private static SchemaTable ParseTable(string code, string[] words, int line)
+        private static SchemaTable ParseTable(string[] words, int line)
         {
             var table = new SchemaTable { Number = Number(Word(words, 1, line), line), Name = Word(words, 2, line), Line = line };
             string kind = Word(words, 3, line);

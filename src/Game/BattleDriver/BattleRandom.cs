@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The battle's random: one seed gives one sequence, on every client and in every replay.</summary>

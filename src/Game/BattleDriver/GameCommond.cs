@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The slot of one kind of command: what the player asked for since the last send.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What the player asks for. Nothing here changes the battle: commands come back inside the frames.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>When steps run: real time decides that, and never what they compute.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Keeps the main player's drawn hero moving while frames are late.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The battle's only source of chance, and the report by which the server compares clients.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Commands leave at most once per logic step, in the order the player gave them.</summary>

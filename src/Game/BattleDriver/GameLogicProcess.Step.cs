@@ -1,5 +1,4 @@
 using Protocol;
-using ZyQBase;
 
 namespace ZyQ;
 

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The logic clock: it moves only when a frame is taken from the source.</summary>

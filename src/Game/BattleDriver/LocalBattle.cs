@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The way into a battle on this machine, for the menu, the benchmark and the tests.</summary>

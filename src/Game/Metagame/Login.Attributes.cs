@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What quality and stars make of a hero. Values that the tables don't know stay as the caller set them.</summary>

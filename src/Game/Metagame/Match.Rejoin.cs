@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The ways back into a battle that runs: with the battle still at hand, or loading it anew.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What the modes with a battle share: its seconds, its monsters, the way back from death, and the way to the settlement.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <remarks>The pickups on the ground register here, and the bots look for them here.</remarks>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The rules of one round: a battle, a practice match or a stay in the lobby town.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Throws pickups from a place onto walkable points of a ring around it.</summary>

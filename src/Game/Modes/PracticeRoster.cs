@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Fills the empty rosters of a practice room with the local player and bots.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 // Names are drawn before the battle and travel in the room, so they need no battle random.

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The camera and its sky while a round ends; shared by the modes that zoom out.</summary>

@@ -8,7 +8,7 @@ public sealed partial class SocketClient
     public override void Send(byte[] frame)
     {
         Link current;
-        lock (this)
+        lock (gate)
         {
             current = link;
             if (current == null || !current.IsUp)
@@ -53,7 +53,7 @@ public sealed partial class SocketClient
                 Fail(current, SocketError.None);
                 return;
             }
-            lock (this)
+            lock (gate)
             {
                 if (current != link)
                 {
@@ -101,7 +101,7 @@ public sealed partial class SocketClient
         bool pending;
         do
         {
-            lock (this)
+            lock (gate)
             {
                 if (current != link)
                     return;

@@ -25,8 +25,10 @@ public sealed partial class SocketClient : BaseClient
     private readonly BufferManager m_bufferMgr;
     private readonly int bufferSize;
 
-    // Held while something is told on, so that a link's error comes after its last bytes. Never taken under the client's lock.
-    private readonly object telling = new();
+    private readonly System.Threading.Lock gate = new();
+
+    // Held while something is told on, so that a link's error comes after its last bytes. Never taken under the other lock.
+    private readonly System.Threading.Lock telling = new();
     private volatile Link link;
     private int lastRecvTime;
 
@@ -41,7 +43,7 @@ public sealed partial class SocketClient : BaseClient
 
     public override bool Connected()
     {
-        lock (this)
+        lock (gate)
             return link != null && link.IsUp && link.Socket.Connected;
     }
 
@@ -70,7 +72,7 @@ public sealed partial class SocketClient : BaseClient
         connect.Completed += OnConnect;
         bool pending = false;
         bool known = !target.Address.Equals(IPAddress.Any);
-        lock (this)
+        lock (gate)
         {
             if (!IsCurrent(mine))
                 return;
@@ -99,7 +101,7 @@ public sealed partial class SocketClient : BaseClient
 
     public override bool Disconnect(bool user)
     {
-        lock (this)
+        lock (gate)
         {
             NewAttempt();
             if (link == null)
@@ -148,7 +150,7 @@ public sealed partial class SocketClient : BaseClient
     private bool Fail(Link failed, int code)
     {
         var error = new SocketError(code);
-        lock (this)
+        lock (gate)
         {
             if (failed != link)
             {

@@ -19,6 +19,7 @@ public sealed class SocketClientEx : BaseClient
 
     private static readonly KcpSettings settings = new() { ParityShards = 0, StreamMode = false, SendWindow = 32 };
 
+    private readonly System.Threading.Lock gate = new();
     private readonly SwitchQueue<byte[]> received = new();
     private byte[] message = new byte[1024];
     private volatile Socket m_UdpSocket;
@@ -28,13 +29,13 @@ public sealed class SocketClientEx : BaseClient
 
     public ClientStatus Status { get; private set; } = ClientStatus.ConnectFail;
 
-    private static uint Now => (uint)(long)(DateTime.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
+    private static uint Now => (uint)Environment.TickCount64;
 
     public override bool Connected() => Status == ClientStatus.Connected;
 
     public override void DoConnect()
     {
-        lock (this)
+        lock (gate)
         {
             m_TryConnecting = 0;
             triedAt = Now - TryInterval - 1;
@@ -48,7 +49,7 @@ public sealed class SocketClientEx : BaseClient
 
     public void Update(uint now)
     {
-        lock (this)
+        lock (gate)
         {
             received.Switch();
             while (received.Pop() is { } datagram)
@@ -65,7 +66,7 @@ public sealed class SocketClientEx : BaseClient
 
     public override void Send(byte[] frame)
     {
-        lock (this)
+        lock (gate)
         {
             if (m_Kcp == null)
                 return;
@@ -81,7 +82,7 @@ public sealed class SocketClientEx : BaseClient
 
     public override bool Disconnect(bool user)
     {
-        lock (this)
+        lock (gate)
         {
             stopbyUser = user;
             Status = ClientStatus.ConnectFail;

@@ -29,6 +29,7 @@ public sealed class SocketClientFec : BaseClient
         Resend = 1,
     };
 
+    private readonly System.Threading.Lock gate = new();
     private readonly byte[] m_buf = new byte[2048];
     private readonly IKcpClient channel;
     private string hostName = "";
@@ -44,13 +45,13 @@ public sealed class SocketClientFec : BaseClient
 
     public override bool Connected()
     {
-        lock (this)
+        lock (gate)
             return channel.Connected();
     }
 
     public override void Connect(string host, int port)
     {
-        lock (this)
+        lock (gate)
         {
             hostName = host;
             this.port = (short)port;
@@ -61,7 +62,7 @@ public sealed class SocketClientFec : BaseClient
 
     public override void DoConnect()
     {
-        lock (this)
+        lock (gate)
         {
             channel.DoConnecting(hostName, (ushort)port, settings);
             Log.Info("正在执行连接操作");
@@ -76,7 +77,7 @@ public sealed class SocketClientFec : BaseClient
 
     public override bool Disconnect(bool user)
     {
-        lock (this)
+        lock (gate)
         {
             stopbyUser = user;
             Status = ClientStatus.Init;
@@ -88,7 +89,7 @@ public sealed class SocketClientFec : BaseClient
 
     public override void Send(byte[] frame)
     {
-        lock (this)
+        lock (gate)
         {
             // A lost channel is reported once, by the pump.
             if (!channel.Connected())
@@ -105,7 +106,7 @@ public sealed class SocketClientFec : BaseClient
 
     public override void Update()
     {
-        lock (this)
+        lock (gate)
         {
             try
             {

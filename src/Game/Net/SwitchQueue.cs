@@ -6,6 +6,7 @@ namespace ZyQ;
 /// </summary>
 public sealed class SwitchQueue<T> where T : class
 {
+    private readonly System.Threading.Lock gate = new();
     private Queue<T> mProduceQueue;
     private Queue<T> mConsumeQueue;
 
@@ -17,31 +18,31 @@ public sealed class SwitchQueue<T> where T : class
 
     public void Push(T item)
     {
-        lock (this)
+        lock (gate)
             mProduceQueue.Enqueue(item);
     }
 
     public void Switch()
     {
-        lock (this)
+        lock (gate)
             (mProduceQueue, mConsumeQueue) = (mConsumeQueue, mProduceQueue);
     }
 
     public T Pop()
     {
-        lock (this)
+        lock (gate)
             return mConsumeQueue.TryDequeue(out var item) ? item : null;
     }
 
     public bool Empty()
     {
-        lock (this)
+        lock (gate)
             return mConsumeQueue.Count == 0;
     }
 
     public void Clear()
     {
-        lock (this)
+        lock (gate)
         {
             mProduceQueue.Clear();
             mConsumeQueue.Clear();

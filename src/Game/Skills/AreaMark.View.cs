@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>On the ground below a skill: whose it is, how far it reaches, and how soon it strikes.</summary>

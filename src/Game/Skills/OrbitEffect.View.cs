@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>An effect that travels from the holder to the place the skill was aimed at.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The stored charges of a skill. The cooldown it inherits is the time to regain one.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The cooldown of one skill of a hero, in seconds.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 // How shots leave. Every draw of chance counts for the sync check, so their order is part of the rules.

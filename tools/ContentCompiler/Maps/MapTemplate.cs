@@ -7,7 +7,6 @@ namespace ContentCompiler.Maps;
 internal sealed class MapTemplate(MapDrawing map)
 {
     private const int LargestPiece = 3;
-    private const float BushSize = 2 * MapDrawing.Cell;
 
     private readonly StringBuilder text = new();
     private readonly string art = map.Node.GetText("art");

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Searches of the registry's lists, in list order and fixed point, so that every client picks the same actor.</summary>

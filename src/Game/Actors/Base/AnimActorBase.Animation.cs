@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Clips. Their lengths time attacks, stuns and deaths, so they come from the clip data, never from drawing.</summary>

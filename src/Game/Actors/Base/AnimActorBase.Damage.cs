@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The way from a hit to lost hit points, and back.</summary>

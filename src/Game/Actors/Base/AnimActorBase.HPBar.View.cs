@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The bar that floats above the actor. Hidden bars are parked out of sight, not switched off.</summary>

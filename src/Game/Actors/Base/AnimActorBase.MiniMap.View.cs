@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The actor's mark on the minimap. Hidden marks are parked out of sight.</summary>
@@ -23,6 +21,10 @@ public partial class AnimActorBase
 
     /// <summary>Marks the holder of the most force in the four-team mode.</summary>
     protected Image forcesMaxIconImage;
+
+    /// <summary>On the mark of a building: its hit points, and the flash when it is hit.</summary>
+    protected Image miniMapHPIcon;
+    protected Animator miniMapAttackAnim;
     protected bool isMiniMapIconVisible = true;
     protected bool isMiniForcesMapIconVisible = true;
 
@@ -126,6 +128,27 @@ public partial class AnimActorBase
         if (isMiniForcesMapIconVisible && forcesMaxIconImage.Alive() is { } marker)
             hud.SetMiniMapPos(marker.Object, LogicPos.ToVector2);
     }
+
+    protected void ShowMiniMapHP()
+    {
+        if (miniMapHPIcon.Alive() is { } icon)
+            icon.Fill = (float)CurHPPercent;
+        else
+            miniMapHPIcon = GetTowerMiniMapFGImage();
+    }
+
+    protected void PlayMiniMapHit()
+    {
+        if (miniMapAttackAnim.Alive() is null)
+        {
+            miniMapAttackAnim = MiniMapIcon.Alive()?.Child("Ani_Effect").Alive()?.Get<Animator>();
+            miniMapAttackAnim.Alive()?.SetActive(true);
+        }
+        if (miniMapAttackAnim.Alive() is { } hit && !CommonHelper.IsAnimatorPlaying(hit))
+            hit.Restart();
+    }
+
+    protected bool IsWithin(ActorBase actor, float range) => (LogicPos - actor.LogicPos).sqrMagnitude <= (Fix64)range * (Fix64)range;
 
     private void DestroyMiniMapIcons()
     {

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A body that was hit gives way for a moment, away from the blow. Its place in the battle doesn't.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Hit points, attack values, and the rates that buffs set anew in every step.</summary>

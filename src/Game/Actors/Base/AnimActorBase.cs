@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Every battle actor that has hit points and a skeletal animation.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Walking, sliding and being pushed out of walls, all on the logic grid.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What a building that shoots shows to an enemy main player who comes near: three rings and a beam.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 public partial class Defender
@@ -10,8 +8,6 @@ public partial class Defender
     [Authored] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
 
     protected AttackWarning warning;
-    protected Image miniMapHPIcon;
-    protected Animator miniMapAttackAnim;
 
     public override void UpdateRender()
     {
@@ -19,11 +15,7 @@ public partial class Defender
         warning?.Follow(this);
     }
 
-    public override bool InMapDisplayRange(ActorBase actor)
-    {
-        Fix64 range = (Fix64)DataManager.Constant.Moba_Tower_MapDisplayRange;
-        return (LogicPos - actor.LogicPos).sqrMagnitude <= range * range;
-    }
+    public override bool InMapDisplayRange(ActorBase actor) => IsWithin(actor, DataManager.Constant.Moba_Tower_MapDisplayRange);
 
     private void ShowWarning()
     {
@@ -31,24 +23,5 @@ public partial class Defender
             return;
         warning ??= new AttackWarning(alertEffectId, safeEffectId, attackEffectId, chainLineId, firePointHeight);
         warning.Refresh(this, alertDistanse);
-    }
-
-    private void ShowMiniMapHP()
-    {
-        if (miniMapHPIcon.Alive() is { } icon)
-            icon.Fill = (float)CurHPPercent;
-        else
-            miniMapHPIcon = GetTowerMiniMapFGImage();
-    }
-
-    private void PlayMiniMapHit()
-    {
-        if (miniMapAttackAnim.Alive() is null)
-        {
-            miniMapAttackAnim = MiniMapIcon.Alive()?.Child("Ani_Effect").Alive()?.Get<Animator>();
-            miniMapAttackAnim.Alive()?.SetActive(true);
-        }
-        if (miniMapAttackAnim.Alive() is { } hit && !CommonHelper.IsAnimatorPlaying(hit))
-            hit.Restart();
     }
 }

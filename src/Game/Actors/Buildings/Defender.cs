@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A guard that walks between its posts. It moves like a hero and counts as a building.</summary>
@@ -57,9 +55,7 @@ public partial class Defender : PlayerBase
         if (CurAttackTarget.Alive() is null)
             return;
         float near = agent?.stoppingDistance ?? 0;
-        Fix64 leash = (Fix64)(IsLockedAttackTarget() && sqrMaxTraceRange > 0 ? sqrMaxTraceRange : near * near);
-        if (sqrMaxTraceRange > 0 && !IsLockedAttackTarget())
-            leash = (Fix64)sqrMaxTraceRange;
+        Fix64 leash = (Fix64)(sqrMaxTraceRange > 0 ? sqrMaxTraceRange : near * near);
         if (((FixVector2)centerPoint - LogicPos).sqrMagnitude <= leash)
             return;
         CurAttackTarget = null;

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The main tower of a camp, shielded until all its guards have fallen.</summary>

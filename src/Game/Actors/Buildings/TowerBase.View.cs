@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 public partial class TowerBase
@@ -18,8 +16,6 @@ public partial class TowerBase
     [Authored] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
 
     protected AttackWarning warning;
-    protected Image miniMapHPIcon;
-    protected Animator miniMapAttackAnim;
     protected ParticleSystem towerHPEffectObj;
 
     /// <summary>0 intact, 1 damaged, 2 destroyed.</summary>
@@ -36,11 +32,7 @@ public partial class TowerBase
         base.UpdateRender();
     }
 
-    public override bool InMapDisplayRange(ActorBase actor)
-    {
-        Fix64 range = (Fix64)DataManager.Constant.Moba_Tower_MapDisplayRange;
-        return (LogicPos - actor.LogicPos).sqrMagnitude <= range * range;
-    }
+    public override bool InMapDisplayRange(ActorBase actor) => IsWithin(actor, DataManager.Constant.Moba_Tower_MapDisplayRange);
 
     public void PlayDeathAnimEffect()
     {
@@ -80,24 +72,5 @@ public partial class TowerBase
         if (towerHPEffectObj.Alive() is { } old)
             ObjectPool.RecycleParticleSystem(old);
         towerHPEffectObj = string.IsNullOrEmpty(effect) ? null : ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
-    }
-
-    private void ShowMiniMapHP()
-    {
-        if (miniMapHPIcon.Alive() is { } icon)
-            icon.Fill = (float)CurHPPercent;
-        else
-            miniMapHPIcon = GetTowerMiniMapFGImage();
-    }
-
-    private void PlayMiniMapHit()
-    {
-        if (miniMapAttackAnim.Alive() is null)
-        {
-            miniMapAttackAnim = MiniMapIcon.Alive()?.Child("Ani_Effect").Alive()?.Get<Animator>();
-            miniMapAttackAnim.Alive()?.SetActive(true);
-        }
-        if (miniMapAttackAnim.Alive() is { } hit && !CommonHelper.IsAnimatorPlaying(hit))
-            hit.Restart();
     }
 }

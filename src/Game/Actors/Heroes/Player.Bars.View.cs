@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The widgets of the hero's bar, his minimap icon and his head icon.</summary>

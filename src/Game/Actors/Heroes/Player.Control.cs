@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The person's commands, and the bot that takes over while he is away.</summary>

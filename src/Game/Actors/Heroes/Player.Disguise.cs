@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Wears the body of another hero. The clips that the logic plays change with it.</summary>

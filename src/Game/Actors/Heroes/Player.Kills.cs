@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Who killed, who helped, and what streaks that makes. Times are whole logic seconds.</summary>

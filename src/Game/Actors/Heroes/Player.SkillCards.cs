@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Two slots for skill cards: filled by picking up, emptied by use and by death.</summary>

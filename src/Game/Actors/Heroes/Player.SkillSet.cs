@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Changes of what the hero can do: passives, replaced skills, another hero from the next respawn on.</summary>

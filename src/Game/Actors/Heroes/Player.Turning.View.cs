@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The main player's hero turns through the facings between the old and the new one.</summary>

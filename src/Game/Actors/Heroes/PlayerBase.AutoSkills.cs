@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Skills that nobody orders: passives at each spawn, and timed use by units that fight by themselves.</summary>

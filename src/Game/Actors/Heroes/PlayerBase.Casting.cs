@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Whether a skill may be cast, the cast, and the one use that is kept while another action runs.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>How the drawn hero follows the logic, and what the main player sees of it. Never read back by the battle.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Hiding in grass, and being exposed by giving or taking damage.</summary>

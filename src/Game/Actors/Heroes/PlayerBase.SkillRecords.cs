@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What gates the next cast: cooldowns, charges, trigger skills that stand in for others, linked skills that wait.</summary>

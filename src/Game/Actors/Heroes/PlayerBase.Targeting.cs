@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Finds an enemy, walks into range, and strikes with the common attack.</summary>

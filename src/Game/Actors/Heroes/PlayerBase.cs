@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The common base of every hero-like unit: heroes, summoned units, wild monsters and guards.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The cooldown of a trigger skill that stands in for another until it is used or its time runs out.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Buildings come in. Those loaded later join the lists in the order of the requests.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Questions by id, camp and distance. The lists handed out are the live ones.</summary>

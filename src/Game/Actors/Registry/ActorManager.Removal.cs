@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Heroes, monsters and buildings are destroyed outright; followers and chests go back to their pool.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What is drawn of the actors, once a drawn frame and once after each step.</summary>

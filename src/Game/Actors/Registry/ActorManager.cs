@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>All actors of the running round, in lists whose order is part of the simulation.</summary>

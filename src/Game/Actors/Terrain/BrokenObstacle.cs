@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A piece of scenery that can be destroyed, may drop cards and traps, and may come back.</summary>

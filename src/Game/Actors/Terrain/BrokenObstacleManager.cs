@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>All destructible pieces of the map, with a fixed index of rectangles over them.</summary>

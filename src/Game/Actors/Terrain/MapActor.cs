@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The map's own actor: holds every skill that the map puts into the battle. One per map.</summary>

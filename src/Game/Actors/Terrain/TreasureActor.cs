@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A chest that opens for a hero who stands next to it long enough.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What the avatar can be doing. Each change but the one to standing brings a point or a direction.</summary>

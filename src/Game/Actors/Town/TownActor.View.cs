@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The person's walking avatar in the town. No part of any battle: it moves in the engine's physics steps.</summary>

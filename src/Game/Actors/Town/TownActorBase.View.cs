@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Keeps the drawing depth of an object in the town: what stands lower is drawn in front.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A summoned unit: a follower that guards its master, or a pusher that marches on the enemy's towers.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A jungle monster: answers hits, goes home when drawn too far, and comes back after its death.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Gives its killer a follower, and comes back once that has fallen.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Drops a skill card, and may attack heroes that come near.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A bush: hides whom no enemy touches it with, breaks when hit, grows back.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>All bushes of a map, with quarters and cells to find them by place.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What a battle object is for the simulation: its place, turn, outline and path, apart from what is drawn.</summary>

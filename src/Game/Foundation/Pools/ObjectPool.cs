@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The battle's objects are taken here and given back here. All pools of a round end up in one, the main pool.</summary>

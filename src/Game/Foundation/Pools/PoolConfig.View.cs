@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>On effect templates: how the pool keeps them, their sound, and their way home when the last particle is gone.</summary>

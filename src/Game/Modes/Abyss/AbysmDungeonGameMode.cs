@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Four camps around a boss; the force that their heroes carry ranks them when the time is up.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The boss of the abyss: attacks whoever comes near, by lot from lists that change with its health, and never comes back.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The altar of the arena: hits back once it has been hit, and opens again some time after its fall.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 public abstract partial class AltarBase

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A neutral building that opens some time after the start and then fights for itself.</summary>
@@ -161,11 +159,7 @@ public abstract partial class AltarBase : AnimActorBase
         base.WriteLogicLog();
     }
 
-    public override bool InMapDisplayRange(ActorBase actor)
-    {
-        Fix64 range = (Fix64)DataManager.Constant.Moba_Altar_MapDisplayRange;
-        return (LogicPos - actor.LogicPos).sqrMagnitude <= range * range;
-    }
+    public override bool InMapDisplayRange(ActorBase actor) => IsWithin(actor, DataManager.Constant.Moba_Altar_MapDisplayRange);
 
     /// <param name="args">The actor that was hit comes first; its health is still the one before the hit.</param>
     protected abstract void Behit_EventCallback(object[] args);

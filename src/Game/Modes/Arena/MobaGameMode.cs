@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Two camps with towers and an altar; the fall of a main tower decides.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Turns a kind of target into an actor or a place. Pure queries over the battle.</summary>

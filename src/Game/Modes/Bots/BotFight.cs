@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>How bots cast: directly on the hero, with a pause between two actions.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The words by which trees declare the bots' own kinds of variables.</summary>

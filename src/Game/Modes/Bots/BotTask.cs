@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>An action of the hero whose object the tree runs on.</summary>

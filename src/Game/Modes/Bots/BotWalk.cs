@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Base of the actions that choose a place when they begin and then walk there.</summary>

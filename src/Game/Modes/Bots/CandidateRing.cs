@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Places around a hero, to be scored by their distance from the enemies near him. One for each task, reused.</summary>

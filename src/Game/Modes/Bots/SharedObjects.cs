@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Scene objects in tree variables, read and written as actors.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Everybody for himself; the last hero left wins. Who is killed comes back from his time as a ghost, unless he is killed as a ghost.</summary>

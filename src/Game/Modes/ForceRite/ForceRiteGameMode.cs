@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Two camps gather force; the one that leads with enough of it long enough wins.</summary>

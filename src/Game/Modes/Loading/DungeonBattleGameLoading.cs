@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Loading of the dungeon; shows how far all players are.</summary>

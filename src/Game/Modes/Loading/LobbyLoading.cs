@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Loading of the lobby town: heroes without skins and weapons, and nobody is entered in the match state.</summary>

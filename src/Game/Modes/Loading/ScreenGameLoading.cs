@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A loading that raises its screen, and is over as soon as the round has started.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The way into the lobby town and out of it, and who comes and goes meanwhile.</summary>

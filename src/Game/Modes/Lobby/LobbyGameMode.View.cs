@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A stay in the lobby town. The game server sends its frames, and learns where the player stands.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 // What activates, repeats and ends a buff: conditions of the moment, and the events of the battle.

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 // From the copy that a skill applies to its end. A buff may kill its host or remove itself by its own execution,

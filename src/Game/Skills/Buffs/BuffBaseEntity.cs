@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>An effect that lives on an actor for a while. Types fill in the hooks; the rest is shared.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The after-images of a dash: authored on the skill, run on the hero for as long as the skill lives.</summary>

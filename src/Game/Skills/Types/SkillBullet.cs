@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A skill that flies in a direction or homes on a target.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A shot that pulls its hero to the point it reaches.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A fence in the form of an ellipse; the circle holds as well.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A pickup that counts as force for the hero who takes it.</summary>

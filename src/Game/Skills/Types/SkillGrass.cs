@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A patch of grass that hides those inside as long as they are of one camp.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A pickup that lets the hero who takes it grow.</summary>

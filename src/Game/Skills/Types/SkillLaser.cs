@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A beam that its hero turns with the joystick instead of walking.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The safe zone of the dungeon modes, which shrinks as it lives.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Runs while the player holds the button of a chargeable skill, and measures the charge.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Calls helpers for a hero or an NPC that has none yet.</summary>

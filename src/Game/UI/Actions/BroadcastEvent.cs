@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Sends an event to the machines of an object and, if asked, of all that is below it.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Raises an event, at once or after a delay, or on every frame.</summary>

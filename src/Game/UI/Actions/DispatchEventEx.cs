@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Raises a request. The reply brings the machine back to this state and sends an event from there.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Variables of a screen as the arguments of an event: first the single ones, then the lists.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Tells that a key went down. The back key first closes the panels that may be closed by it.</summary>

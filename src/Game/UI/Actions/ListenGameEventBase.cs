@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Turns an event of the battle into one of the machine. Kinds that read the arguments derive from this.</summary>

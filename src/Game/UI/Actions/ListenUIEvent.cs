@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>While its state is active, an event of the bus runs the state anew and sends an event from there.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Opens the tips dialog and turns its answer into an event.</summary>

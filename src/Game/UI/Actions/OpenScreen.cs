@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Shows a screen for as long as the state lasts. It is made when first needed and kept for the next time.</summary>

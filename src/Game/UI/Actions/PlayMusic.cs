@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Lets a piece of music run in place of the one before; none ends it. The piece that already runs goes on.</summary>

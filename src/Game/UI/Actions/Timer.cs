@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Sends an event every so many seconds of real time. Time spent outside the state counts as well.</summary>

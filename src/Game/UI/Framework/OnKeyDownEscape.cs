@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Marks the close button of a panel that the back key closes; the panel opened last goes first.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The bar of the first screen. It only shows that something is going on.</summary>

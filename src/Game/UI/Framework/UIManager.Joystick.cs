@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What the battle's stick does: it walks the hero, or pans the camera while he is dead.</summary>

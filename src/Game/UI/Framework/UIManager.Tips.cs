@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Hints, errors and other boxes that the tips machine shows.</summary>

@@ -1,5 +1,4 @@
 using System.Collections;
-using ZyQBase;
 
 namespace ZyQ;
 

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The stick on the screen. It knows nothing of the battle; others listen to it.</summary>

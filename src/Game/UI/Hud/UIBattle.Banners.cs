@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The banners of kills, towers and altars. They wait in a queue and are dropped while the battle loads.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Emoji and signals, and the marks on the minimap.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The skill buttons, the slot that aims them, and the hints above them.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The battle's heads-up display: what a player sees and touches during a round. Nothing here changes the battle.</summary>

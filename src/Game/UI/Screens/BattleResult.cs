@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A player's figures as they stand at the end, kept apart from the battle that is torn down.</summary>

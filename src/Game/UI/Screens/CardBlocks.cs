@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Puts cards of one size into the middle of a block, as large as they fit.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>What the player picked last in the practice menu, kept across runs.</summary>

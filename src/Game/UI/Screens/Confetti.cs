@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Coloured paper that falls over its rectangle and turns as it falls.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The pictures that tables name, for screens outside the battle.</summary>

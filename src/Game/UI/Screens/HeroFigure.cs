@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A hero who stands alive on a screen, dressed as the player wants him.</summary>

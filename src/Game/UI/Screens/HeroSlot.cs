@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A hero in the row of the practice menu. The chosen one steps forward.</summary>
@@ -18,15 +16,6 @@ public class HeroSlot : Component
     private bool isChosen;
     private float step;
 
-    /// <summary>What the hero likes to show, by role.</summary>
-    private string Greeting => hero.ResId switch
-    {
-        "Hero_Wrenna" => "shoot",
-        "Hero_Cindra" or "Hero_Maelis" => "cast",
-        "Hero_Vesk" => "attack1",
-        _ => "roar",
-    };
-
     public void Show(HeroInfo shown)
     {
         hero = shown;
@@ -42,7 +31,7 @@ public class HeroSlot : Component
         if (chosen)
             Object.MoveLast();
         if (chosen && greet)
-            figure.Act(Greeting);
+            figure.Act("greet");
         label.Color = chosen ? GameArt.Gold : Color.White;
     }
 

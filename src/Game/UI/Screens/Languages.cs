@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The languages that the game speaks, and the one way to change to another.</summary>
@@ -18,6 +16,9 @@ public static class Languages
         ("Chinese", "简体中文"),
         ("ChineseT", "繁體中文"),
     ];
+
+    /// <summary>The player's own choice, or null.</summary>
+    public static string Chosen => Array.Find(All, static l => l.Name == Prefs.GetText(ChosenKey)).Name;
 
     public static int Current => Math.Max(0, Array.FindIndex(All, static l => l.Name == Lang.CurLanguage));
 

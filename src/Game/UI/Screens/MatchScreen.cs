@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Who meets whom, while the map is built up behind.</summary>
@@ -60,7 +58,7 @@ public class MatchScreen : Component
         Languages.Follow(mapName, map.NameId);
         Languages.Follow(mapText, map.DescId);
         // A tip of the mode before may be left over.
-        root.tipsIds.RemoveAll(id => data.LoadingTipsInfo.Find(row => row.Id == id) is { } row && row.Type != map.MapType && row.Type != 99);
+        root.tipsIds.RemoveAll(id => data.LoadingTipsInfo.Find(row => row.Id == id) is { } row && row.Type != map.MapType && row.Type != GameManager.TipsForAllModes);
         int tipId = root.LoadTipsId(map.MapType);
         Languages.Follow(tip, data.LoadingTipsInfo.Find(row => row.Id == tipId)?.Tips ?? 0);
     }

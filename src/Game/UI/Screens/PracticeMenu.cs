@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Everything that a practice battle needs to know, on one screen. Whoever changes nothing just plays.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The first picture. Behind it the game is built up piece by piece, and its bar shows how much of it stands.</summary>

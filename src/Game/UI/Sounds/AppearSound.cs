@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>On a screen or panel: sounds whenever it comes up.</summary>

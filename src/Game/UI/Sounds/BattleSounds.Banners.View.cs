@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The calls that go with the banners, and the music of the last stretch.</summary>

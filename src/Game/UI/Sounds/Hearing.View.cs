@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>How loud the player hears the battle: his own deeds first, then what happens near him.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Beside a button or a switch: what a tap on it sounds like.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>A guard nearby is under attack, or the main tower.</summary>

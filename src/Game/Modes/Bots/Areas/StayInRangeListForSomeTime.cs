@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 public sealed class StayInRangeListForSomeTime : BotCondition<AnimActorBase>

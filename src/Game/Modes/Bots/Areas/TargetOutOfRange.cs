@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Whether the target is near the place that a kind names. Towers never are.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 public sealed class HasSkillCardEmptySlot : ReversibleCondition<Player>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Weak, and the last retreat lies long enough back. Answers yes once for each pause.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Whether the enemies around are stronger than the own side there, by number and hit points.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>A skill that can be cast now, or one of those that also reach the target.</summary>

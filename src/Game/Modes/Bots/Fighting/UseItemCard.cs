@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>A gate that opens once for each random pause. It plays no card itself.</summary>

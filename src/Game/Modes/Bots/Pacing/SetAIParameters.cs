@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>How long the bot pauses between actions and between retreats, least and most.</summary>

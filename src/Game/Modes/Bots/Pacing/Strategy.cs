@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Brave (1) or careful (2), by personality and the state of the dungeon.</summary>

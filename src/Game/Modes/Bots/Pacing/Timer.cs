@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Whether so many seconds have passed since the task began.</summary>

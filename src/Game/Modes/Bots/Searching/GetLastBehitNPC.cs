@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>The one follower of the own side that still faces a guard, or the main tower once all guards have fallen.</summary>

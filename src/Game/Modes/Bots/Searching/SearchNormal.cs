@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>The enemy with the lowest score of distance, health and the weight that the tree gives his hero.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>One of the three nearest monsters, kept until it is dead.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>To the point nearest the target that is far from the other enemies.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>A way out that keeps enemies off and stays near a reference.</summary>

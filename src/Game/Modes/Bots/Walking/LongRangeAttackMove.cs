@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>Keeps a shooter at fighting distance from its target and clear of the other enemies.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Changes the power of common attacks and critical hits.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The skill grows stronger the longer the buff lasts.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Taunts the host into attacking the holder of the skill.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Does nothing by itself: a name for other buffs to look for.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A chain between caster and host that breaks when they drift apart.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Makes the host invisible until towers or enemies come near.</summary>

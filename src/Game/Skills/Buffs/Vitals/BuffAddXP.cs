@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Gives the holder of the skill experience for hitting the host.</summary>

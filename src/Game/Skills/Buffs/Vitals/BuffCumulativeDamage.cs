@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Releases the damage taken while it lasted as a skill.</summary>

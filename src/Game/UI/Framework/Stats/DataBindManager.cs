@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>All stat widgets of the scene, so that the battle's screen can bind them anew for each round.</summary>

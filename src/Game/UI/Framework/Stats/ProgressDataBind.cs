@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A picture whose fill shows a value from 0 to 1.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Has the term that a drop-down writes into an item's label translated.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The banner: it shows one announcement at a time. Blue parts are the own side's, red ones the enemy's.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A bubble with a player's head and name that removes itself.</summary>

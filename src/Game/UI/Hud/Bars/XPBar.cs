@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The bar of the ultimate skill; it lights up when full.</summary>

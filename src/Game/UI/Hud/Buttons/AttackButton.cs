@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A plain attack button: it shows the range while held and attacks on a click.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The cancel button, which comes up after some time of aiming.</summary>

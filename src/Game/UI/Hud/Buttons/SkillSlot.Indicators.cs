@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The marks: made when first needed, then only moved, scaled and coloured.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The target that a skill aims at by itself when its button is pressed.</summary>

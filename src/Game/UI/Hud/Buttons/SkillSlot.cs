@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Draws what a held skill button aims at. Its marks are scaled as if they covered a radius of 100.</summary>

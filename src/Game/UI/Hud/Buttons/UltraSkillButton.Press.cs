@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Pressing, aiming and letting go; a release sends one command.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A skill, a skill card, the super skill or the attack: what it is bound to and how it looks.</summary>

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A floating number or tip: it flies a short arc, fades and shrinks, all in the time of drawn frames.</summary>

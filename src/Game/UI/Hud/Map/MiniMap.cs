@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>The minimap: turns places of the battle into places on it and makes its icons.</summary>

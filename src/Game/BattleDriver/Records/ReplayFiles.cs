@@ -1,0 +1,183 @@
+using System.IO;
+using System.IO.Compression;
+using System.Text;
+using Protocol;
+
+namespace ZyQ;
+
+/// <summary>
+/// How records and their list lie on disk. A user can swap these files, so reading trusts no length in them, and writing
+/// goes beside the old file before it takes its place.
+/// </summary>
+internal static class ReplayFiles
+{
+    public const string ListName = "ReplayList.dat";
+
+    private const int RecordMark = 0x31524542;
+    private const int ListMark = 0x314C4542;
+    private const int MostListed = 10_000;
+    private const int MostRoomBytes = 1 << 20;
+    private const int MostFrameBytes = 1 << 18;
+
+    public static string Folder => Path.Combine(Folders.Writable, "BattleRecords");
+
+    public static string ListPath => Path.Combine(Folder, ListName);
+
+    /// <summary>Names come from the screens: only one plain file name inside the folder will do, and never the list's.</summary>
+    public static bool IsRecordName(string name) =>
+        !string.IsNullOrWhiteSpace(name) &&
+        name.Trim() == name &&
+        name is not ("." or "..") &&
+        name.IndexOfAny(['/', '\\', ':', '\0']) < 0 &&
+        name.IndexOfAny(Path.GetInvalidFileNameChars()) < 0 &&
+        !name.StartsWith(ListName, StringComparison.OrdinalIgnoreCase);
+
+    public static string PathOf(string name) => Path.Combine(Folder, name);
+
+    public static void Write(string path, Replay replay) => Swap(path, stream =>
+    {
+        using var packed = new GZipStream(stream, CompressionLevel.Optimal, leaveOpen: true);
+        using var to = new BinaryWriter(packed, Encoding.UTF8);
+        to.Write(RecordMark);
+        to.Write(replay.version);
+        to.Write(replay.buildVersion ?? "");
+        to.Write(replay.resourceVersion ?? "");
+        to.Write(replay.mainPlayerId);
+        to.Write(replay.isPractice);
+        to.Write((int)replay.difficulty);
+        WriteMessage(to, replay.roomData ?? new game.StartRoomNtf());
+        to.Write(replay.skippedFrames.Count);
+        foreach (int frame in replay.skippedFrames)
+            to.Write(frame);
+        to.Write(replay.replayData.Count);
+        foreach (var frame in replay.replayData)
+            WriteMessage(to, frame);
+    });
+
+    public static Replay ReadRecord(string path)
+    {
+        using var stream = File.OpenRead(path);
+        using var packed = new GZipStream(stream, CompressionMode.Decompress);
+        using var from = new BinaryReader(packed, Encoding.UTF8);
+        ExpectMark(from, RecordMark);
+        var replay = new Replay
+        {
+            version = from.ReadInt32(),
+            buildVersion = from.ReadString(),
+            resourceVersion = from.ReadString(),
+            mainPlayerId = from.ReadInt32(),
+            isPractice = from.ReadBoolean(),
+            difficulty = (AIDifficultyLevel)from.ReadInt32(),
+            roomData = ReadMessage<game.StartRoomNtf>(from, MostRoomBytes),
+        };
+        int skipped = ReadCount(from, GameLogicProcess.MostMissedFrames);
+        for (int i = 0; i < skipped; i++)
+            replay.skippedFrames.Add(from.ReadInt32());
+        int frames = ReadCount(from, GameLogicProcess.MostMissedFrames);
+        for (int i = 0; i < frames; i++)
+        {
+            var frame = ReadMessage<game.GameFrameNtf>(from, MostFrameBytes);
+            if (frame.frameCount != i + 1)
+                throw new InvalidDataException($"frame {frame.frameCount} stands in place {i + 1}");
+            replay.replayData.Add(frame);
+        }
+        return replay;
+    }
+
+    public static void Write(string path, ReplayList list) => Swap(path, stream =>
+    {
+        using var to = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
+        to.Write(ListMark);
+        to.Write(list.replayInfos.Count);
+        foreach (var info in list.replayInfos)
+        {
+            to.Write(info.battleRecordFileName ?? "");
+            to.Write(info.saveTime ?? "");
+            to.Write(info.playerId);
+            to.Write((int)info.gameMode);
+            to.Write(info.skinId);
+            to.Write(info.heroId);
+            to.Write(info.score);
+            to.Write(info.heroQuality);
+            to.Write(info.roleIcon ?? "");
+            to.Write(info.roleName ?? "");
+            to.Write(info.roleFrame ?? "");
+        }
+    });
+
+    public static ReplayList ReadList(string path)
+    {
+        using var from = new BinaryReader(File.OpenRead(path), Encoding.UTF8);
+        ExpectMark(from, ListMark);
+        var list = new ReplayList();
+        int count = ReadCount(from, MostListed);
+        for (int i = 0; i < count; i++)
+        {
+            list.replayInfos.Add(new ReplayInfo
+            {
+                battleRecordFileName = from.ReadString(),
+                saveTime = from.ReadString(),
+                playerId = from.ReadInt32(),
+                gameMode = (game.GameMode)from.ReadInt32(),
+                skinId = from.ReadInt32(),
+                heroId = from.ReadInt32(),
+                score = from.ReadInt32(),
+                heroQuality = from.ReadInt32(),
+                roleIcon = from.ReadString(),
+                roleName = from.ReadString(),
+                roleFrame = from.ReadString(),
+            });
+        }
+        return list;
+    }
+
+    /// <summary>What reading a damaged file can end in.</summary>
+    public static bool IsDamage(Exception e) => e is InvalidDataException or EndOfStreamException or WireException or FormatException or ArgumentException;
+
+    /// <summary>Keeps a damaged file under another name, out of everybody's way.</summary>
+    public static void SetAside(string path)
+    {
+        string aside = path + ".damaged";
+        for (int i = 2; File.Exists(aside); i++)
+            aside = $"{path}.damaged{i}";
+        File.Move(path, aside);
+        Log.Warn($"{Path.GetFileName(path)} is damaged and now called {Path.GetFileName(aside)}");
+    }
+
+    private static void Swap(string path, Action<Stream> write)
+    {
+        Directory.CreateDirectory(Folder);
+        string beside = path + ".new";
+        using (var stream = File.Create(beside))
+            write(stream);
+        File.Move(beside, path, overwrite: true);
+    }
+
+    private static void WriteMessage(BinaryWriter to, IMessage message)
+    {
+        var body = Messages.EncodeShared(message);
+        to.Write(body.Length);
+        to.Write(body);
+    }
+
+    private static T ReadMessage<T>(BinaryReader from, int most) where T : IMessage, new()
+    {
+        int length = ReadCount(from, most);
+        byte[] body = from.ReadBytes(length);
+        if (body.Length != length)
+            throw new EndOfStreamException();
+        return Messages.Decode<T>(body);
+    }
+
+    private static int ReadCount(BinaryReader from, int most)
+    {
+        int count = from.ReadInt32();
+        return count >= 0 && count <= most ? count : throw new InvalidDataException($"{count} entries are more than there can be");
+    }
+
+    private static void ExpectMark(BinaryReader from, int mark)
+    {
+        if (from.ReadInt32() != mark)
+            throw new InvalidDataException("the file is of another kind");
+    }
+}

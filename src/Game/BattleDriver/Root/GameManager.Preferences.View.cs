@@ -1,0 +1,144 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>What the player has set for himself, kept across runs.</summary>
+public partial class GameManager
+{
+    private const string Never = "NULL";
+    private const double MostAimSpeed = 0.7;
+    private const double LeastAimSpeed = 0.25;
+
+    public int Smooth
+    {
+        get => Prefs.GetInt("Smooth", 1);
+        set
+        {
+            Prefs.SetInt("Smooth", value);
+            GameLogicProcess.cacheframe = value;
+        }
+    }
+
+    public bool SmoothBool
+    {
+        get => Smooth == 1;
+        set => Smooth = value ? 1 : 0;
+    }
+
+    public float RouletteOffset
+    {
+        get => Prefs.GetFloat("RouletteOffset");
+        set
+        {
+            Prefs.SetFloat("RouletteOffset", Math.Clamp(value, -50, 50));
+            UIBattle.Ins.Alive()?.joystick.Alive()?.OnChangeOffset();
+        }
+    }
+
+    public float UpAndDownRouletteOffset
+    {
+        get => Prefs.GetFloat("UpAndDownRouletteOffset");
+        set
+        {
+            Prefs.SetFloat("UpAndDownRouletteOffset", Math.Clamp(value, -1.5f, 2));
+            UIBattle.Ins.Alive()?.joystick.Alive()?.OnChangeOffset();
+        }
+    }
+
+    public float SkillRouletteOffset
+    {
+        get => Prefs.GetFloat("SkillRouletteOffset");
+        set
+        {
+            Prefs.SetFloat("SkillRouletteOffset", Math.Clamp(value, -50, 50));
+            UIBattle.Ins.Alive()?.OnChangeSkillSlotOffset();
+        }
+    }
+
+    public bool PermanentPosition
+    {
+        get => Prefs.GetInt("PermanentPosition") == 1;
+        set
+        {
+            Prefs.SetInt("PermanentPosition", value ? 1 : 0);
+            UIBattle.Ins.Alive()?.joystick.Alive()?.PermanentPosition();
+        }
+    }
+
+    public float SkillIndicatorMoveCoeff
+    {
+        get => Prefs.GetFloat("SkillIndicatorMoveCoeff", DataManager.Constant.SkillIndicatorMoveCoeff);
+        set
+        {
+            // The float nearest to the upper bound lies below it and passes.
+            if (value > MostAimSpeed)
+                value = DataManager.Constant.SkillIndicatorMoveCoeffMax;
+            else if (value < LeastAimSpeed)
+                value = DataManager.Constant.SkillIndicatorMoveCoeffMin;
+            Prefs.SetFloat("SkillIndicatorMoveCoeff", value);
+        }
+    }
+
+    public bool GetBGMSettings() => Prefs.GetInt("ZyQ_BGM") == 1;
+
+    public void EnableBGM(bool enable) => Mute(UIManager.Ins.Alive()?.BGMAudioSource, !enable);
+
+    public bool GetCurBGMSettings() => UIManager.Ins.Alive()?.BGMAudioSource.Alive() is { Mute: false };
+
+    public void EnableBGMValue(float volume) => SetVolume(UIManager.Ins.Alive()?.BGMAudioSource, volume);
+
+    public void EnableSoundEffect(bool enable)
+    {
+        var screens = UIManager.Ins.Alive();
+        Mute(screens?.UIAudioSource, !enable);
+        Mute(screens?.UIEventAudioSource, !enable);
+        Mute(SkillManager.soundEffectAudioSource, !enable);
+    }
+
+    public void EnableSoundValue(float volume)
+    {
+        var screens = UIManager.Ins.Alive();
+        SetVolume(screens?.UIAudioSource, volume);
+        SetVolume(screens?.UIEventAudioSource, volume);
+        SetVolume(SkillManager.soundEffectAudioSource, volume);
+    }
+
+    public void EnableSavePowerMode(bool enable) => Screen.TargetFps = enable ? 60 : 30;
+
+    public bool CheckFirstOpenInToday()
+    {
+        string key = $"FirstOpenInToday{loginServerID}";
+        string last = Prefs.GetText(key, Never);
+        var now = TimeZoneInfo.ConvertTimeFromUtc(Clock.UtcNow, Clock.Zone);
+        Prefs.SetText(key, now.ToString("s", CultureInfo.InvariantCulture));
+        return !DateTime.TryParse(last, CultureInfo.InvariantCulture, DateTimeStyles.None, out var then) || then.DayOfYear != now.DayOfYear;
+    }
+
+    /// <summary>The language chosen by the stored setting and the device.</summary>
+    public string Language()
+    {
+        if (Languages.Chosen is { } chosen)
+            return chosen;
+        return Device.Language switch
+        {
+            "Thai" => "Thai",
+            "Vietnamese" => "Vietnamese",
+            "ChineseSimplified" or "Chinese" => "Chinese",
+            "ChineseTraditional" => "ChineseT",
+            "Indonesian" => "Indonesian",
+            _ => "English",
+        };
+    }
+
+    private static void Mute(AudioSource source, bool mute)
+    {
+        if (source.Alive() is { } known)
+            known.Mute = mute;
+    }
+
+    private static void SetVolume(AudioSource source, float volume)
+    {
+        if (source.Alive() is { } known)
+            known.Volume = volume;
+    }
+}

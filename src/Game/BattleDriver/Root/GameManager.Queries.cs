@@ -1,0 +1,132 @@
+namespace ZyQ;
+
+/// <summary>What screens, bots and scripts ask about the running battle.</summary>
+public partial class GameManager
+{
+    public bool isNovice;
+
+    /// <summary>Set by each mode when it is made.</summary>
+    public GameModeType CurGameMode { get; set; }
+
+    public bool IsForceRiteMode => CurGameMode == GameModeType.ForceRite;
+    public bool IsMOBAMode => CurGameMode == GameModeType.MOBA;
+    public bool IsDungeonBattleGameMode => CurGameMode == GameModeType.Dungeon;
+    public bool IsLobbyMode => CurGameMode == GameModeType.Lobby;
+    public bool IsAbysmDungeonBattleGameMode => CurGameMode == GameModeType.AbysmDungeon;
+
+    public bool IsPracticeMode { get => isPracticeMode; set => isPracticeMode = value; }
+    public bool IsNovice { get => isNovice; set => isNovice = value; }
+    public bool IsOverTime { get => isOverTime; set => isOverTime = value; }
+
+    public bool InBattleGame => isBattleRunning;
+    public int CurBattleTime => gameMode?.CurBattleTime ?? 0;
+    public float BattleTime => (float)GameTime.time;
+    public bool isOnline { get => GameLogicProcess.isOnline; set { } }
+    public bool IsStandAlone => !isOnline && !Login.IsConnectedGameServer();
+    public bool IsEditor => false;
+    public bool IsiOSPlatform => false;
+    public Camp MainPlayCamp => mainPlayerCamp;
+
+    public int MatchRedPlayerAmount => Match.RedPlayerMatchInfoList.Count;
+    public int MatchBluePlayerAmount => Match.BluePlayerMatchInfoList.Count;
+    public int MatchPinkPlayerAmount => Match.PinkPlayerMatchInfoList.Count;
+    public int MatchGreenPlayerAmount => Match.GreenPlayerMatchInfoList.Count;
+    public int MatchPlayerAmount => MatchRedPlayerAmount + MatchBluePlayerAmount + MatchPinkPlayerAmount + MatchGreenPlayerAmount;
+    public bool HasOtherMatchPlayer => DataManager.GameData.MatchRoom.Count > 1;
+
+    public int[] AllEnableHeroIDs => DataManager.AllEnableHeroIDs;
+    public int[] AllEnableWeaponIDs => DataManager.AllEnableWeaponIDs;
+    public int[] AllEnableSkinIDs => DataManager.AllEnableSkinIDs;
+
+    public int Version => ToInt(PackagedText("Version.txt"));
+    public string BuildVersion { get => PackagedText("BuildVersion.txt"); set { } }
+    public string ResourceVersion { get => TextOf("ResourceVersion") ?? ""; set { } }
+    public int LogicVersion => ToInt(TextOf("LogicVersion"));
+
+    public void SetCutGameModeType(game.GameMode mode)
+    {
+        CurGameMode = mode switch
+        {
+            game.GameMode.FORCERITE => GameModeType.ForceRite,
+            game.GameMode.MOBA => GameModeType.MOBA,
+            game.GameMode.GANK => GameModeType.Dungeon,
+            game.GameMode.ABYSMGANK => GameModeType.AbysmDungeon,
+            _ => CurGameMode,
+        };
+    }
+
+    public bool CanGotoMainUI()
+    {
+        bool inBattle = IsLoading() || GameLogicProcess.IsConnected() || GameLogicProcess.inReconnect || isRoundProcessing || isRoundEnding;
+        return !inBattle || (isRoundEnding && Login.curTutorialStage == 0);
+    }
+
+    public Tower GetTower(Camp camp, bool isAlly) => (camp == Camp.Red) == isAlly ? redTower : blueTower;
+    public Tower GetMyTower() => GetTower(CampOfMainPlayer, true);
+    public Tower GetEnemyTower() => GetTower(CampOfMainPlayer, false);
+
+    public DefenseTower GetDefenseTower(Camp camp, int index)
+    {
+        var towers = ActorManager.GetDefenseTowers(camp, false);
+        return index >= 0 && index < towers.Count ? towers[index].Alive() as DefenseTower : null;
+    }
+
+    public DefenseTower GetMainPlayerClosestEnemyDefenseTower() => ActorManager.GetClosestDefenseTower(mainPlayer, true) as DefenseTower;
+
+    public Altar GetAltar() => (gameMode as MobaGameMode)?.altarActor.Alive();
+
+    /// <summary>None while the altar is closed.</summary>
+    public Altar GetOpenAltar() => gameMode is MobaGameMode arena && arena.IsAltarOpen() ? arena.altarActor.Alive() : null;
+
+    public TreasureActor GetMainPlayerClosestTreasure()
+    {
+        TreasureActor closest = null;
+        var least = Fix64.MaxValue;
+        foreach (var treasure in ActorManager.GetTreasureActors())
+        {
+            var distance = (treasure.LogicPos - mainPlayer.LogicPos).sqrMagnitude;
+            if (distance >= least)
+                continue;
+            closest = treasure;
+            least = distance;
+        }
+        return closest;
+    }
+
+    public MapActor Spring => ActorManager.mapActor;
+    public bool IsPlayerSummonedNpc(Player player) => ActorManager.IsSummonedNpc(player);
+
+    public Camp GetCamp(bool isAlly)
+    {
+        var mine = CampOfMainPlayer;
+        if (isAlly)
+            return mine;
+        return mine == Camp.Red ? Camp.Blue : Camp.Red;
+    }
+
+    /// <summary>True for every camp while there is no main player.</summary>
+    public bool IsMainPlayerCamp(Camp camp) => mainPlayer.Alive() is not { } me || me.camp == camp;
+
+    public bool IsMatchMainPlayerCamp(Camp camp) => camp == Match.GetMatchMainPlayerCamp();
+    public bool CurPlayerIsIsRobot(int userId) => Common.IsRobot(userId);
+
+    /// <summary>The frame of an honour title; empty for none.</summary>
+    public string GetAchievementFrame(AchievementLevel level, int achievementId)
+    {
+        var frames = DataManager.GameData.GetAchievementInfoById(achievementId)?.AchievementFrame;
+        return frames?.Find(frame => (int)frame.Level == (int)level)?.ResID ?? "";
+    }
+
+    private Camp CampOfMainPlayer => mainPlayer.Alive()?.camp ?? mainPlayerCamp;
+
+    private static int ToInt(string text) =>
+        int.TryParse(text, System.Globalization.NumberStyles.Integer, System.Globalization.CultureInfo.InvariantCulture, out int value) ? value : 0;
+
+    private static string TextOf(string name) => ResourceMgr.Instance.GetObj<TextAsset>(name, name, false).Alive()?.Text;
+
+    private static string PackagedText(string name)
+    {
+        string path = System.IO.Path.Combine(Folders.Packaged, name);
+        return System.IO.File.Exists(path) ? System.IO.File.ReadAllText(path).Trim() : "";
+    }
+}

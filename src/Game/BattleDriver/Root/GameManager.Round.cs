@@ -1,0 +1,189 @@
+namespace ZyQ;
+
+/// <summary>A round from the room's notice to its tear-down.</summary>
+public partial class GameManager
+{
+    public GameMode gameMode;
+
+    /// <summary>A battle world exists.</summary>
+    public bool isBattleRunning;
+
+    /// <summary>The round is being played.</summary>
+    public bool isRoundProcessing;
+
+    /// <summary>The round is over and its settlement pending.</summary>
+    public bool isRoundEnding;
+    public RoundResult roundResult = RoundResult.Win;
+    public float delayShowSettleTickTime;
+    public float delayShowBattleResultTickTime;
+
+    public SceneObject map;
+    public bool isLoadMapUnderway;
+
+    /// <summary>The last server id handed out in this round.</summary>
+    public ushort globalServerId;
+    public bool isOverTime;
+
+    public void OnStartRoomNtf(game.StartRoomNtf ntf)
+    {
+        var made = NewMode(ntf.gameMode);
+        if (made is not null)
+            gameMode = made;
+        gameMode?.Init(ntf, null);
+    }
+
+    public void RejoinGameMode(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo)
+    {
+        ResetMainCamera();
+        GameMode made = ntf.gameMode switch
+        {
+            game.GameMode.FORCERITE => new RejoinForceRiteGameMode(),
+            game.GameMode.MOBA => new RejoinMobaGameMode(),
+            game.GameMode.GANK => new RejoinDungeonGameMode(),
+            game.GameMode.ABYSMGANK => new RejoinAbysmDungeonGameMode(),
+            _ => null,
+        };
+        if (made is not null)
+            gameMode = made;
+        if (gameMode is null)
+            return;
+        gameMode.Init(ntf, reBattleInfo);
+        GameLogicProcess.FillupFrames(reBattleInfo);
+    }
+
+    /// <summary>Starts play once everything is loaded.</summary>
+    public void InnerStartRound()
+    {
+        isBattleRunning = true;
+        gameMode?.InitActors();
+        PlaceCamera();
+
+        BrokenObstacleManager.Ins.Alive()?.Init();
+        GrassManager.Ins.Alive()?.Init();
+
+        if (mainPlayer.Alive() is { } me)
+        {
+            BettleField.StatSetValue((int)StatField.MainPlayerUseID, me.userID);
+            me.InitMainPlayerMiniMapIcon();
+        }
+        isRoundProcessing = true;
+        isRoundEnding = false;
+        GameLogicProcess.lastRecvFrameTime = double.MaxValue;
+        Login.ResetPreLevelAndPreExp();
+        UIBattle.Ins.Alive()?.Show(true);
+        gameMode?.BeginRound();
+        // What loading has left would otherwise be collected in the middle of the first fight.
+        GC.Collect();
+    }
+
+    public void EndRound(RoundResult result)
+    {
+        if (GameLogicProcess.gameOverNtf is null)
+        {
+            ComputeHonours();
+            roundResult = result;
+        }
+        isPracticeMode = false;
+        if (!isRoundProcessing)
+            return;
+        isRoundProcessing = false;
+        ResetMainCamera();
+        UIBattle.Ins.Alive()?.Show(false);
+        GameLogicProcess.GameOver(result);
+    }
+
+    public void EndRound()
+    {
+        isRoundProcessing = false;
+        ResetMainCamera();
+        EndRound2();
+    }
+
+    public void EndRound2()
+    {
+        // The dungeon lives on behind its result: others still fight there.
+        if (!IsDungeonBattleGameMode || (enableMainPlayerAI && fastRunOverBattlePureLogic))
+            GameLogicProcess.Stop();
+        isRoundEnding = true;
+        delayShowSettleTickTime = roundResult == RoundResult.Draw ? delayShowSettleDuration : 0;
+        UIBattle.Ins.Alive()?.Show(false);
+    }
+
+    public void InnerEndRound()
+    {
+        isRoundEnding = false;
+        mainPlayer.Alive()?.ForceDead();
+        ClearAllStuff();
+        CameraManager.UnInit();
+        EndGameMode();
+    }
+
+    public void EndGameMode()
+    {
+        var ended = gameMode;
+        gameMode = null;
+        ended?.End();
+    }
+
+    public void StopBattle()
+    {
+        GameLogicProcess.StopBattle();
+        InnerEndRound();
+    }
+
+    public void ClearAllStuff()
+    {
+        // The camera may hang under a hero that goes now.
+        if (mainCamera.Alive() is { } camera)
+            camera.Object.SetParent(null);
+        bts.Clear();
+        DestroyMap();
+        BattleEventSystem.CleanAllEvent();
+        ActorManager.ClearAll();
+        BettleField.Clear();
+        AutoTick.Clear();
+        IntervalTick.Clear();
+        SkillManager.Clear();
+        ObjectPool.CleanSpawnPool();
+        isBattleRunning = false;
+        GC.Collect();
+        isOverTime = false;
+        globalServerId = 0;
+        if (mainCamera.Alive() is not { } left)
+            return;
+        left.Transform.LocalRotation = Rot.Identity;
+        left.Transform.LocalScale = new Vec3(1, 1, 1);
+    }
+
+    public void DestroyMap()
+    {
+        if (map.Alive() is null)
+            return;
+        isLoadMapUnderway = false;
+        Map.Destroy();
+        NavMap.Destroy();
+        map.Destroy();
+        map = null;
+    }
+
+    public ushort GetGlobalServerId() => ++globalServerId;
+
+    public void FinishedTutorialBattleStage()
+    {
+        SkipCurGuideStep();
+        InnerEndRound();
+        Login.GotoMainUI();
+    }
+
+    public void SkipCurGuideStep() => Login.OnGuideStepReq(0);
+
+    private static GameMode NewMode(game.GameMode kind) => kind switch
+    {
+        game.GameMode.FORCERITE => new ForceRiteGameMode(),
+        game.GameMode.MOBA => new MobaGameMode(),
+        game.GameMode.GANK => new DungeonBattleGameMode(),
+        game.GameMode.LOBBY => new LobbyGameMode(),
+        game.GameMode.ABYSMGANK => new AbysmDungeonGameMode(),
+        _ => null,
+    };
+}

@@ -13,7 +13,7 @@ public static class Matches
     private const int WarmUp = 500;
     private const float Frame = 1f / 60;
 
-    private static readonly Dictionary<string, GameModeType> Modes = new(StringComparer.Ordinal)
+    internal static readonly Dictionary<string, GameModeType> Modes = new(StringComparer.Ordinal)
     {
         ["arena"] = GameModeType.MOBA,
         ["dungeon"] = GameModeType.Dungeon,
@@ -72,7 +72,8 @@ public static class Matches
         End();
     }
 
-    internal static void Begin(GameModeType mode, int seed, int players, bool withDisplay = false)
+    internal static HeadlessHost Begin(GameModeType mode, int seed, int players, bool withDisplay = false,
+        string hero = "Hero_Torvin", AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
     {
         var host = new HeadlessHost();
         GameContent.Register();
@@ -84,9 +85,12 @@ public static class Matches
         host.Frame(Frame);
         root.enableMainPlayerAI = true;
         root.playerCount = players;
-        LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id, AIDifficultyLevel.Master, seed);
+        // The room's red list becomes the blue camp.
+        root.isRedCamp = !isRed;
+        LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId(hero).Id, level, seed);
         while (!LocalBattle.IsRunning)
             host.Frame(Frame);
+        return host;
     }
 
     internal static void End()
@@ -112,7 +116,7 @@ public static class Matches
     private static double Micros(List<long> sorted, double share) =>
         Math.Round(sorted[Math.Min((int)(sorted.Count * share), sorted.Count - 1)] * 1e6 / Stopwatch.Frequency, 1);
 
-    private static string Word(string[] words, string name, string otherwise)
+    internal static string Word(string[] words, string name, string otherwise)
     {
         int at = Array.IndexOf(words, name);
         return at >= 0 && at + 1 < words.Length ? words[at + 1] : otherwise;

@@ -14,6 +14,7 @@ public static class Measures
         ["engine"] = EngineMeasure.Run,
         ["foundation"] = Foundation.Run,
         ["latency"] = Battles.Latency,
+        ["league"] = League.Run,
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
         ["particles"] = Particles.Run,

@@ -121,6 +121,15 @@ public sealed class AlwaysSucceed : TreeDecorator
     protected override TaskStatus Decide(TaskStatus status) => TaskStatus.Success;
 }
 
+/// <summary>Another tree in this place, for what several trees do alike.</summary>
+public sealed class Subtree : TreeDecorator
+{
+    /// <summary>Its path, like `AI/Parts/Fight`.</summary>
+    public string tree = "";
+
+    protected override TaskStatus Decide(TaskStatus status) => status;
+}
+
 /// <summary>Tries once a tick until the task succeeds.</summary>
 public sealed class UntilSuccess : TreeDecorator
 {

@@ -43,6 +43,14 @@ public sealed class TreeDef : EngineObject
     internal TreeTask MakeTasks(TreeRunner runner, Dictionary<string, Shared> cells, List<TreeTask> all) =>
         root.Make(runner, new TreeFields(runner, cells), all);
 
+    /// <summary>As part of another tree: variables of the same name are one, the others come along.</summary>
+    private TreeTask MakeTasks(TreeRunner runner, TreeFields outer, List<TreeTask> all)
+    {
+        foreach (var (name, variable) in MakeVariables())
+            outer.Cells.TryAdd(name, variable);
+        return root.Make(runner, outer, all);
+    }
+
     private sealed class TaskDef(ContentNode node)
     {
         private readonly FieldSet fields = new(Types.FindTask(node.Tag) ?? throw node.Error($"no task is called '{node.Tag}'"), node["fields"]!);
@@ -57,15 +65,21 @@ public sealed class TreeDef : EngineObject
             all.Add(task);
             foreach (var child in children)
                 task.AddChild(child.Make(runner, reader, all), child.fields.Node);
+            if (task is Subtree { tree.Length: > 0 } part)
+                part.AddChild(Find(part.tree).MakeTasks(runner, reader, all), fields.Node);
             task.CheckChildren(fields.Node);
             return task;
         }
+
+        private TreeDef Find(string name) => Assets.Load<TreeDef>(name) ?? throw fields.Node.Error($"there is no tree '{name}'");
     }
 }
 
 /// <summary>Reads the fields of a tree's tasks and binds them to its variables.</summary>
 internal sealed class TreeFields(TreeRunner? runner, Dictionary<string, Shared> cells) : FieldReader
 {
+    public Dictionary<string, Shared> Cells => cells;
+
     protected override SceneObject? Owner => runner.Alive()?.Object.Alive();
 
     protected override object ReadParameter(ContentNode node, Type type)

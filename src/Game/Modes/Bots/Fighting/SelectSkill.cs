@@ -8,6 +8,9 @@ public sealed class SelectSkill : BotAction<Player>
     [Authored] public SelectSkillType selectSkillType;
     [Authored] public Shared<SceneObject> targetObj = new();
 
+    /// <summary>One of these effects is wanted, none of those; empty for any.</summary>
+    [Authored] public SkillEffectType[] having = [], without = [];
+
     private readonly List<string> pool = new();
 
     public override TaskStatus Tick()
@@ -18,7 +21,7 @@ public sealed class SelectSkill : BotAction<Player>
         Fix64 apart = AICommon.SqrDistance(actor, target);
         foreach (string skill in actor.skills)
         {
-            if (!string.IsNullOrEmpty(skill) && actor.CanCastSkill(skill) && Reaches(skill, apart))
+            if (!string.IsNullOrEmpty(skill) && actor.CanCastSkill(skill) && Reaches(skill, apart) && Fits(skill))
                 pool.Add(skill);
         }
         if (pool.Count == 0)
@@ -31,6 +34,24 @@ public sealed class SelectSkill : BotAction<Player>
         float radius = SkillManager.GetSkillPrefab(skillName.Value).Alive()?.selectedRadius ?? 0;
         skillRange.Value = (float)((Fix64)radius + (Fix64)target.beAttackRadius);
         return TaskStatus.Success;
+    }
+
+    private bool Fits(string skill)
+    {
+        if (having.Length == 0 && without.Length == 0)
+            return true;
+        var effects = BotFight.EffectsOf(skill);
+        return effects is not null && (having.Length == 0 || HasAny(effects, having)) && !HasAny(effects, without);
+    }
+
+    private static bool HasAny(List<SkillEffectType> effects, SkillEffectType[] wanted)
+    {
+        foreach (var effect in wanted)
+        {
+            if (effects.Contains(effect))
+                return true;
+        }
+        return false;
     }
 
     private bool Reaches(string skill, Fix64 apart)

@@ -7,11 +7,14 @@ public sealed class SearchEnemy : BotCondition<AnimActorBase>
     [Authored] public AttackStrategy searchStrategy;
     [Authored] public Shared<SceneObject> enemy = new();
 
+    /// <summary>Of heroes, those of people come before all others.</summary>
+    [Authored] public bool humanFirst = true;
+
     protected override bool Holds()
     {
         Fix64 range = (Fix64)radius.Value;
         var found = searchType == AttackTarget.AT_Player
-            ? actor.SearchEnemyPlayer(range * range, searchStrategy, true)
+            ? actor.SearchEnemyPlayer(range * range, searchStrategy, humanFirst)
             : actor.SearchAttackTarget(range, searchType, searchStrategy);
         enemy.SetActor(found);
         return found.Alive() is not null;

@@ -1,0 +1,47 @@
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+/// <summary>What bots choose, asked of a hero who stands in a real match.</summary>
+public sealed class BotTests
+{
+    [Theory]
+    [InlineData("having=[Control] without=[ATK]", "Torvin_Palisade")]
+    [InlineData("having=[Buff]", "Torvin_Bulwark")]
+    [InlineData("having=[Move, Buff] without=[Buff]", "Torvin_Charge")]
+    [InlineData("having=[Mercenary]", "")]
+    public void ASkillIsChosenByWhatItDoes(string wanted, string skill)
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var me = match.Root.mainPlayer;
+        me.CurMP = me.curMaxMP;
+        var tree = Think(me, $"SelectSkill selectSkillType=Random targetObj=$who skillName=$skill {wanted}", me.Object);
+        Assert.Equal(skill, tree.Variable<string>("skill").Value);
+    }
+
+    [Fact]
+    public void HelpGoesToTheWeakestFriendWhoNeedsIt()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var me = match.Root.mainPlayer;
+        var friend = ActorManager.GetPlayers().First(player => player.camp == me.camp && player != me);
+        const string search = "SearchWeakAlly radius=5000 hpPercent=0.7 ally=$who";
+        Assert.Null(Think(me, search, null).Variable<SceneObject>("who").Value);
+        me.CurHP = me.curMaxHP / 2;
+        friend.CurHP = friend.curMaxHP / 3;
+        Assert.Same(friend.Object, Think(me, search, null).Variable<SceneObject>("who").Value);
+        friend.CurHP = 0;
+        Assert.Same(me.Object, Think(me, search, null).Variable<SceneObject>("who").Value);
+    }
+
+    private static TreeRunner Think(Player hero, string task, SceneObject who)
+    {
+        var runner = hero.Object.Add<TreeRunner>(enabled: false);
+        runner.Tree = TreeDef.Build(TreeText.Parse($"tree Bot\n  var who : sceneObject\n  var skill : text\n  {task}", "Bot"));
+        runner.Enabled = true;
+        runner.Variable<SceneObject>("who").Value = who;
+        runner.TickOnce();
+        return runner;
+    }
+}

@@ -22,9 +22,9 @@ public class LogicBody : EngineObject
     private Rot turnUnderParent = Rot.Identity;
 
     internal Outline Outline;
-    internal LogicCells Cells = LogicCells.Nowhere;
-    internal int PlacedAt;
-    internal int QueryStamp;
+
+    /// <summary>The place among the boxes of the world; -1 outside.</summary>
+    internal int PlacedAt = -1;
     internal bool IsTouched;
 
     public LogicBody()

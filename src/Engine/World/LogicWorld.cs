@@ -10,25 +10,11 @@ public struct Hit
 }
 
 /// <summary>
-/// Exact questions about the bodies of the logic world, answered alike on every machine.
-/// A grid sorts out far pairs; it never changes the answer.
+/// Exact questions about the bodies of the logic world, answered alike on every machine. A battle has some two hundred
+/// of them, and boxes side by side in memory are looked through faster than any grid is kept up to date.
 /// </summary>
 public static class LogicWorld
 {
-    private const double CellSize = 8;
-    private const int Buckets = 1024;
-    private const int MostCells = 64;
-
-    /// <summary>Room for a usual crowd is made beforehand: bodies enter new cells in every step of a battle.</summary>
-    private const int UsualCrowd = 16;
-
-    private static readonly List<Member>[] Grid = MakeGrid();
-
-    /// <summary>Every body in the grid once, for queries that would cross most of it.</summary>
-    private static readonly List<Member> Placed = new(UsualCrowd * UsualCrowd);
-
-    /// <summary>Bodies too large for the grid.</summary>
-    private static readonly List<Member> Wide = [];
     private static readonly List<LogicBody> Touched = [];
     private static readonly Comparison<Found> ByShare = static (a, b) => a.Share != b.Share ? a.Share.CompareTo(b.Share) : ByKey!(a, b);
     private static readonly Comparison<Found> ByKey = static (a, b) =>
@@ -36,10 +22,14 @@ public static class LogicWorld
 
     private static Found[] found = new Found[64];
     private static int foundCount;
-    private static int stamp;
+    private static Place[] places = new Place[256];
+    private static int placeCount;
 
-    /// <summary>Lists of a sealed shape are written without a look at the kind of body.</summary>
-    private readonly record struct Member(LogicBody Body);
+    private struct Place
+    {
+        public double XMin, YMin, XMax, YMax;
+        public LogicBody Body;
+    }
 
     private struct Found
     {
@@ -58,21 +48,14 @@ public static class LogicWorld
         if (!own.IsSolid)
             return 0;
         foundCount = 0;
-        stamp++;
-        body.QueryStamp = stamp;
-        if (Range(own.XMin, own.YMin, own.XMax, own.YMax, out int x0, out int y0, out int x1, out int y1))
+        foreach (ref readonly var place in places.AsSpan(0, placeCount))
         {
-            for (int y = y0; y <= y1; y++)
-            {
-                for (int x = x0; x <= x1; x++)
-                    OverlapAll(Grid[Bucket(x, y)], own, mask);
-            }
+            if (place.XMin > own.XMax || place.XMax < own.XMin || place.YMin > own.YMax || place.YMax < own.YMin)
+                continue;
+            var other = place.Body;
+            if (other != body && IsSeen(other, mask) && Outline.Touch(own, other.Outline))
+                Add(new Found { Body = other });
         }
-        else
-        {
-            OverlapAll(Placed, own, mask);
-        }
-        OverlapAll(Wide, own, mask);
         Sort(ByKey);
         int count = Math.Min(foundCount, into.Length);
         for (int i = 0; i < count; i++)
@@ -86,23 +69,15 @@ public static class LogicWorld
     {
         Settle();
         foundCount = 0;
-        stamp++;
         double dx = (double)bx - ax;
         double dy = (double)by - ay;
         double length = Math.Sqrt(dx * dx + dy * dy);
-        if (Range(Math.Min(ax, bx), Math.Min(ay, by), Math.Max(ax, bx), Math.Max(ay, by), out int x0, out int y0, out int x1, out int y1))
+        foreach (ref readonly var place in places.AsSpan(0, placeCount))
         {
-            for (int y = y0; y <= y1; y++)
-            {
-                for (int x = x0; x <= x1; x++)
-                    MeetAll(Grid[Bucket(x, y)], ax, ay, bx, by, mask);
-            }
+            var other = place.Body;
+            if (IsSeen(other, mask) && other.Outline.Enter(ax, ay, bx, by, out double share, out double nx, out double ny))
+                Add(new Found { Body = other, Share = share, NormalX = nx, NormalY = ny });
         }
-        else
-        {
-            MeetAll(Placed, ax, ay, bx, by, mask);
-        }
-        MeetAll(Wide, ax, ay, bx, by, mask);
         Sort(ByShare);
         int count = Math.Min(foundCount, into.Length);
         for (int i = 0; i < count; i++)
@@ -124,14 +99,8 @@ public static class LogicWorld
     /// <summary>Forgets every body. Between battles and tests.</summary>
     public static void Reset()
     {
-        foreach (var bucket in Grid)
-            bucket.Clear();
-        foreach (var member in Placed)
-            member.Body.Cells = LogicCells.Nowhere;
-        foreach (var member in Wide)
-            member.Body.Cells = LogicCells.Nowhere;
-        Placed.Clear();
-        Wide.Clear();
+        while (placeCount > 0)
+            TakeOut(places[placeCount - 1].Body);
         Touched.Clear();
     }
 
@@ -168,109 +137,26 @@ public static class LogicWorld
                 TakeOut(body);
                 continue;
             }
-            bool small = Range(outline.XMin, outline.YMin, outline.XMax, outline.YMax, out int x0, out int y0, out int x1, out int y1);
-            var cells = small ? new LogicCells(x0, y0, x1, y1) : LogicCells.Everywhere;
-            if (cells.SameAs(body.Cells))
-                continue;
-            if (!small)
+            if (body.PlacedAt < 0)
             {
-                TakeOut(body);
-                Wide.Add(new Member(body));
+                if (placeCount == places.Length)
+                    Array.Resize(ref places, placeCount * 2);
+                body.PlacedAt = placeCount++;
             }
-            else if (body.Cells.IsEmpty)
-            {
-                TakeOut(body);
-                body.PlacedAt = Placed.Count;
-                Placed.Add(new Member(body));
-            }
-            LeaveCells(body, cells);
-            EnterCells(body, cells);
-            body.Cells = cells;
+            places[body.PlacedAt] = new Place { XMin = outline.XMin, YMin = outline.YMin, XMax = outline.XMax, YMax = outline.YMax, Body = body };
         }
         Touched.Clear();
     }
 
     private static void TakeOut(LogicBody body)
     {
-        if (body.Cells.SameAs(LogicCells.Everywhere))
-            Remove(Wide, body);
-        if (!body.Cells.IsEmpty)
-        {
-            var last = Placed[^1];
-            Placed[body.PlacedAt] = last;
-            last.Body.PlacedAt = body.PlacedAt;
-            Placed.RemoveAt(Placed.Count - 1);
-        }
-        LeaveCells(body, LogicCells.Nowhere);
-        body.Cells = LogicCells.Nowhere;
-    }
-
-    /// <summary>Out of the cells that it doesn't keep: large bodies move by a row or column of them.</summary>
-    private static void LeaveCells(LogicBody body, LogicCells kept)
-    {
-        var cells = body.Cells;
-        for (int y = cells.Y0; y <= cells.Y1; y++)
-        {
-            for (int x = cells.X0; x <= cells.X1; x++)
-            {
-                if (!kept.Has(x, y))
-                    Remove(Grid[Bucket(x, y)], body);
-            }
-        }
-    }
-
-    private static void EnterCells(LogicBody body, LogicCells cells)
-    {
-        var had = body.Cells;
-        for (int y = cells.Y0; y <= cells.Y1; y++)
-        {
-            for (int x = cells.X0; x <= cells.X1; x++)
-            {
-                if (!had.Has(x, y))
-                    Grid[Bucket(x, y)].Add(new Member(body));
-            }
-        }
-    }
-
-    private static void Remove(List<Member> from, LogicBody body)
-    {
-        for (int i = 0; i < from.Count; i++)
-        {
-            if (from[i].Body != body)
-                continue;
-            from[i] = from[^1];
-            from.RemoveAt(from.Count - 1);
+        if (body.PlacedAt < 0)
             return;
-        }
-    }
-
-    private static void OverlapAll(List<Member> bucket, in Outline own, int mask)
-    {
-        foreach (var member in bucket)
-        {
-            var other = member.Body;
-            if (other.QueryStamp == stamp)
-                continue;
-            other.QueryStamp = stamp;
-            ref readonly var outline = ref other.Outline;
-            if (outline.XMin > own.XMax || outline.XMax < own.XMin || outline.YMin > own.YMax || outline.YMax < own.YMin)
-                continue;
-            if (IsSeen(other, mask) && Outline.Touch(own, outline))
-                Add(new Found { Body = other });
-        }
-    }
-
-    private static void MeetAll(List<Member> bucket, double ax, double ay, double bx, double by, int mask)
-    {
-        foreach (var member in bucket)
-        {
-            var other = member.Body;
-            if (other.QueryStamp == stamp)
-                continue;
-            other.QueryStamp = stamp;
-            if (IsSeen(other, mask) && other.Outline.Enter(ax, ay, bx, by, out double share, out double nx, out double ny))
-                Add(new Found { Body = other, Share = share, NormalX = nx, NormalY = ny });
-        }
+        ref var last = ref places[--placeCount];
+        places[body.PlacedAt] = last;
+        last.Body.PlacedAt = body.PlacedAt;
+        last = default;
+        body.PlacedAt = -1;
     }
 
     private static bool IsSeen(LogicBody body, int mask) =>
@@ -300,44 +186,4 @@ public static class LogicWorld
     }
 
     private static void Forget() => Array.Clear(found, 0, foundCount);
-
-    private static bool Range(double xMin, double yMin, double xMax, double yMax, out int x0, out int y0, out int x1, out int y1)
-    {
-        x0 = Cell(xMin);
-        y0 = Cell(yMin);
-        x1 = Cell(xMax);
-        y1 = Cell(yMax);
-        return ((long)x1 - x0 + 1) * ((long)y1 - y0 + 1) <= MostCells;
-    }
-
-    private static List<Member>[] MakeGrid()
-    {
-        var grid = new List<Member>[Buckets];
-        for (int i = 0; i < Buckets; i++)
-            grid[i] = new List<Member>(UsualCrowd);
-        return grid;
-    }
-
-    private static int Cell(double v) => Scalar.ToInt(Math.Floor(v / CellSize));
-
-    private static int Bucket(int x, int y) => (x * 73856093 ^ y * 19349663) & (Buckets - 1);
-}
-
-/// <summary>The cells of the grid that a body lies in.</summary>
-internal readonly struct LogicCells(int x0, int y0, int x1, int y1)
-{
-    public readonly int X0 = x0;
-    public readonly int Y0 = y0;
-    public readonly int X1 = x1;
-    public readonly int Y1 = y1;
-
-    public static LogicCells Nowhere => new(0, 0, -1, -1);
-    public static LogicCells Everywhere => new(1, 1, -1, -1);
-
-    /// <summary>True also for a body outside the grid, whose place is <see cref="Everywhere"/>.</summary>
-    public bool IsEmpty => X1 < X0;
-
-    public bool Has(int x, int y) => x >= X0 && x <= X1 && y >= Y0 && y <= Y1;
-
-    public bool SameAs(LogicCells o) => X0 == o.X0 && Y0 == o.Y0 && X1 == o.X1 && Y1 == o.Y1;
 }

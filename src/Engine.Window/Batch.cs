@@ -46,6 +46,29 @@ internal sealed unsafe class Batch : IDisposable
         }
         """;
 
+    /// <summary>For calls in which nothing is tinted or greyed: nearly all. Devices made of software know these two by heart.</summary>
+    private const string PageSimply = """
+        #version 330
+        in vec2 pageUv;
+        in vec4 multiplied;
+        uniform sampler2D page;
+        out vec4 result;
+        void main()
+        {
+            result = texture(page, pageUv) * multiplied;
+        }
+        """;
+
+    private const string PlainSimply = """
+        #version 330
+        in vec4 multiplied;
+        out vec4 result;
+        void main()
+        {
+            result = multiplied;
+        }
+        """;
+
     private const string FragmentHead = """
         #version 330
         in vec2 pageUv;
@@ -88,13 +111,16 @@ internal sealed unsafe class Batch : IDisposable
         public bool Shrunk;
         public Clip Clip;
         public int First;
+        public int FirstCorner;
     }
 
     private readonly Vertex[] vertices = new Vertex[VertexRoom];
     private readonly ushort[] indices = new ushort[IndexRoom];
     private readonly (uint Array, uint Vertices, uint Indices)[] buffers = new (uint, uint, uint)[3];
-    private readonly uint pageShader = Load(PageTexel);
-    private readonly uint plainShader = Load(PlainTexel);
+    private readonly uint simplePageShader = Load(PageSimply);
+    private readonly uint simplePlainShader = Load(PlainSimply);
+    private readonly uint pageShader = Load(FragmentHead + PageTexel + FragmentTail);
+    private readonly uint plainShader = Load(FragmentHead + PlainTexel + FragmentTail);
     private bool[] shrunkPages = new bool[64];
     private Call[] calls = new Call[256];
     private int callCount;
@@ -202,10 +228,12 @@ internal sealed unsafe class Batch : IDisposable
             int end = i + 1 < callCount ? calls[i + 1].First : indexCount;
             if (end == call.First || call.Clip.Width == 0 || call.Clip.Height == 0)
                 continue;
-            uint shader = call.Page is Plain or 0 ? plainShader : pageShader;
+            int lastCorner = i + 1 < callCount ? calls[i + 1].FirstCorner : vertexCount;
+            bool isPlain = call.Page is Plain or 0;
+            uint shader = IsSimple(call.FirstCorner, lastCorner, isPlain) ? (isPlain ? simplePlainShader : simplePageShader) : isPlain ? plainShader : pageShader;
             if (running != shader)
                 Rlgl.EnableShader(running = shader);
-            if (shader == pageShader && bound != call.Page)
+            if (!isPlain && bound != call.Page)
             {
                 Pages.LetShrink(call.Page, ref ShrunkFlag(call.Page), call.Shrunk);
                 Rlgl.EnableTexture(bound = call.Page);
@@ -231,8 +259,20 @@ internal sealed unsafe class Batch : IDisposable
             Rlgl.UnloadVertexBuffer(corners);
             Rlgl.UnloadVertexBuffer(order);
         }
+        Rlgl.UnloadShaderProgram(simplePageShader);
+        Rlgl.UnloadShaderProgram(simplePlainShader);
         Rlgl.UnloadShaderProgram(pageShader);
         Rlgl.UnloadShaderProgram(plainShader);
+    }
+
+    private bool IsSimple(int from, int to, bool isPlain)
+    {
+        foreach (ref readonly var corner in vertices.AsSpan(from, to - from))
+        {
+            if (corner.Added != 0 || (corner.U < 0 && !isPlain))
+                return false;
+        }
+        return true;
     }
 
     private void BeginCall(uint page)
@@ -245,7 +285,7 @@ internal sealed unsafe class Batch : IDisposable
         }
         if (callCount == calls.Length)
             Array.Resize(ref calls, callCount * 2);
-        calls[callCount++] = new Call { Page = page, Clip = clip, First = indexCount };
+        calls[callCount++] = new Call { Page = page, Clip = clip, First = indexCount, FirstCorner = vertexCount };
     }
 
     private ref bool ShrunkFlag(uint page)
@@ -255,10 +295,10 @@ internal sealed unsafe class Batch : IDisposable
         return ref shrunkPages[page];
     }
 
-    private static uint Load(string texel)
+    private static uint Load(string body)
     {
         fixed (byte* vertex = Encoding.ASCII.GetBytes(VertexCode + "\0"))
-        fixed (byte* fragment = Encoding.ASCII.GetBytes(FragmentHead + texel + FragmentTail + "\0"))
+        fixed (byte* fragment = Encoding.ASCII.GetBytes(body + "\0"))
             return Rlgl.LoadShaderCode((sbyte*)vertex, (sbyte*)fragment);
     }
 

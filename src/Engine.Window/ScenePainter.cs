@@ -96,7 +96,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             low = MathF.Min(low, corner.Y);
             high = MathF.Max(high, corner.Y);
         }
-        if (left > 1 || right < -1 || low > 1 || high < -1)
+        if (left > 1 || right < -1 || low > 1 || high < -1 || IsClear(mesh))
             return;
         var region = texture.Alive() is { } shown ? pages.Find(shown) : null;
         uint page = region?.Page ?? ((right - left) * (high - low) > LargeSurface ? Batch.Plain : 0);
@@ -117,6 +117,19 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         }
         for (int i = 0; i < order.Length; i++)
             order[i] = (ushort)(first + mesh.Indices[i]);
+    }
+
+    /// <summary>Faded overlays and places that only catch touches cover much and show nothing.</summary>
+    private static bool IsClear(Mesh mesh)
+    {
+        if (mesh.Colors.Length < mesh.VertexCount)
+            return false;
+        for (int i = 0; i < mesh.VertexCount; i++)
+        {
+            if (mesh.Colors[i].A > 0)
+                return false;
+        }
+        return true;
     }
 
     private void Draw(SpriteRenderer renderer, in Affine view)
@@ -183,7 +196,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
 
     private void Quad(Texture texture, Paint paint, Vec2 lowerLeft, Vec2 upperLeft, Vec2 upperRight, Vec2 lowerRight)
     {
-        if (IsOutside(lowerLeft.X, upperLeft.X, upperRight.X, lowerRight.X) || IsOutside(lowerLeft.Y, upperLeft.Y, upperRight.Y, lowerRight.Y))
+        if (paint.IsNothing || IsOutside(lowerLeft.X, upperLeft.X, upperRight.X, lowerRight.X) || IsOutside(lowerLeft.Y, upperLeft.Y, upperRight.Y, lowerRight.Y))
             return;
         var high = upperLeft - lowerLeft;
         var wide = lowerRight - lowerLeft;

@@ -25,6 +25,9 @@ internal readonly struct Paint(uint color, uint added)
 
     public static Paint White => new(uint.MaxValue, 0);
 
+    /// <summary>Leaves the picture as it is. The highest byte of what is added only says how grey.</summary>
+    public bool IsNothing => (Color | Added & 0xffffff) == 0;
+
     /// <summary>An additive picture covers nothing: its alpha is 0.</summary>
     public static Paint Of(Color color, Material? material = null) => Of(color, default, material);
 

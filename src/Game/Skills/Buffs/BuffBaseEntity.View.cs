@@ -56,9 +56,12 @@ public partial class BuffBaseEntity
         shown.Transform.LocalPosition = hostActorBase.IsHideInGrass ? Common.InvisiblePos.ToVector3 : Vec3.Zero;
     }
 
+    /// <summary>An effect that stays until the buff ends. Whatever acts again and again shows only passing ones anew.</summary>
+    protected bool CarriesEffect => effect.Alive() is { Object.Active: true } shown && shown.Get<PoolConfig>().Alive() is { autoRecycle: false };
+
     private void CreateEffect()
     {
-        if (!string.IsNullOrEmpty(effectName))
+        if (!string.IsNullOrEmpty(effectName) && !CarriesEffect)
             effect = ObjectPool.CreateParticleEffect(effectName, hostActorBase.LogicPos.ToVector2);
     }
 

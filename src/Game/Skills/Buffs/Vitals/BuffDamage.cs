@@ -61,6 +61,7 @@ public class BuffDamageEntity : BuffBaseEntity
         if (hostActorBase.Alive() is not { Visible: true } shown || (isDamageEffectPlayOnce && hasPlayEffect))
             return;
         hasPlayEffect = isDamageEffectPlayOnce;
-        PlayInView(effectName, shown.LogicPos.ToVector2);
+        if (!CarriesEffect)
+            PlayInView(effectName, shown.LogicPos.ToVector2);
     }
 }

@@ -12,6 +12,12 @@ public static partial class GameLogicProcess
     public static bool reconnectLost;
 
     /// <summary>
+    /// False from an attempt until the server has answered it with frames. A server that lets clients in only to drop them
+    /// again must not win them endless attempts.
+    /// </summary>
+    private static bool isBack = true;
+
+    /// <summary>
     /// What a lost battle connection leads to: the battle's end when its notice is among what was received, a reconnect
     /// while it is played, the main screen otherwise.
     /// </summary>
@@ -47,7 +53,8 @@ public static partial class GameLogicProcess
         reconnectLost = true;
         if (inReconnect)
             return;
-        reconnectCount = 0;
+        if (isBack)
+            reconnectCount = 0;
         inReconnect = true;
         GameManager.Ins.Run(ReconnectSteps(reconnImmediately));
     }
@@ -193,6 +200,7 @@ public static partial class GameLogicProcess
                 break;
             }
             reconnectLost = false;
+            isBack = false;
             reconnectCount++;
             Log.Info("OnConnectLost reconnectCount:" + reconnectCount);
             bBattleNetExist = Match.ReConnectBattleServer();

@@ -34,6 +34,7 @@ public static partial class GameLogicProcess
     {
         // The reconnect is the answer to a broken sequence: the refilled frames start a whole one.
         isFrameOutOfSync = false;
+        isBack = true;
         MarkFrameTime();
         long first = ServerFrameCount;
         long last = reBattleInfo.frameCount;

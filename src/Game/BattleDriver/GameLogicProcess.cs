@@ -195,6 +195,7 @@ public static partial class GameLogicProcess
     private static void ResetForSource()
     {
         isFrameOutOfSync = false;
+        isBack = true;
         IsReplaying = false;
         battleRecord = null;
         gameOverNtf = null;

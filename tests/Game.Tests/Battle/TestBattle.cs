@@ -154,6 +154,7 @@ internal sealed class TestBattle : IDisposable
         DataManager.Reset();
         Lang.Reset();
         StepFaults.Clear();
+        ProtoCommandDispatcher.Instance?.Terminate();
     }
 
     private static void ThrowFault()

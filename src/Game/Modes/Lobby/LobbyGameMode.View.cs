@@ -26,6 +26,8 @@ public class LobbyGameMode : GameMode
     {
         if (!TickLoading())
             return;
+        // Heroes of those who come later load while the town runs.
+        ObjectPool.IsAllAsyncResourcesLoadFinished();
         GameLogicProcess.Tick();
         var root = GameManager.Ins;
         root.UpdateCamera();

@@ -1,0 +1,199 @@
+using System.IO;
+using System.Threading;
+using Protocol;
+using ZyQ;
+
+namespace Game.Tests.Online;
+
+/// <summary>Two whole clients and a battle server on this machine, over real sockets.</summary>
+public sealed class OnlineBattleTests : IDisposable
+{
+    private const int Ann = 100001;
+    private const int Ben = 100002;
+    private const float Drawn = 1f / 60;
+
+    private static readonly ClientProcess[] processes = [new("ann"), new("ben")];
+
+    private readonly BattleServer server = new(Room());
+    private readonly List<dynamic> clients = [];
+
+    public void Dispose()
+    {
+        foreach (var client in clients)
+            client.Close();
+        server.Dispose();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void BothClientsPlayTheSameBattleAlsoBehindALostConnection(bool kcp)
+    {
+        var (ann, ben) = Begin(kcp);
+        Play(4);
+        Assert.Equal([Ann, Ben], Speakers());
+        AssertSame(ann, ben);
+
+        int lostAt = server.Frames.Count;
+        server.Cut(Ben);
+        server.IsDown = true;
+        // The first attempt fails, too; the next follows a wait of twenty seconds.
+        Play(5);
+        Assert.True(server.Frames.Count - ben.FrameCount > 50);
+        server.IsDown = false;
+        Until(() => server.Returns.Count > 0, 40);
+        Assert.InRange(server.Returns[0], lostAt - 5, lostAt + 5);
+        Until(() => ben.FrameCount >= server.Frames.Count - 3);
+        Play(3);
+        AssertSame(ann, ben);
+        Assert.True(server.Compared > 100);
+        Assert.Equal(0, server.Differences);
+    }
+
+    [Fact]
+    public void WhoStartsTheGameAnewComesBackIntoHisBattle()
+    {
+        var (ann, ben) = Begin(kcp: true);
+        Play(4);
+        ben.Close();
+        clients.Remove(ben);
+        ben = Start(1, Ben, true);
+        Until(() => ben.IsPlaying && ben.FrameCount >= server.Frames.Count - 3);
+        Assert.Equal([1], server.Returns);
+        Play(3);
+        AssertSame(ann, ben);
+    }
+
+    [Fact]
+    public void ABattleServerWithoutDatagramsIsReachedOverTcp()
+    {
+        server.CloseDatagrams();
+        Begin(kcp: true);
+        Play(1);
+        Assert.Equal([Ann, Ben], Speakers());
+    }
+
+    [Fact]
+    public void ALostConnectionEndsTheBattleOnlyWithTheServersVerdictOrBehindTheLastAttempt()
+    {
+        var (ann, ben) = Begin(kcp: false);
+        Play(1);
+        server.EndBattle();
+        server.Cut(Ann);
+        Until(() => ann.HasSettlement);
+        Assert.Empty(server.Returns);
+
+        server.IsDown = true;
+        server.Cut(Ben);
+        Play(30);
+        Assert.True(ben.HasBattle);
+        Until(() => !ben.HasBattle, 15);
+        Assert.Equal(3, server.Refused);
+        Assert.False(ben.IsPlaying);
+    }
+
+    [Fact]
+    public void RefusalsAndKicksAreExplained()
+    {
+        var stranger = Start(0, 100009, false);
+        Until(() => stranger.Shows("You are not part of this battle any more"));
+        var liar = Start(1, Ben, false, notice => notice.token = "guessed");
+        Until(() => liar.Shows("Your place in this battle could not be confirmed"));
+        Assert.False(stranger.HasBattle || liar.HasBattle);
+        stranger.Close();
+        liar.Close();
+        clients.Clear();
+
+        var (ann, ben) = Begin(kcp: false);
+        server.Kick(Ann, game.KickReason.kr_relogin);
+        Until(() => ann.Shows("Your account is being used on another device"));
+        Assert.True(ann.HasBattle);
+        Frame();
+        ann.Confirm();
+        server.Kick(Ben, game.KickReason.kr_gameover);
+        Until(() => ben.Shows("This battle is over already"));
+        Assert.False(ben.HasBattle || ben.IsConnected);
+        server.Kick(Ann, game.KickReason.kr_gm);
+        Until(() => ann.Shows("A game master has disconnected you"));
+        Assert.False(ann.HasBattle || ann.IsConnected);
+    }
+
+    private static game.StartRoomNtf Room()
+    {
+        var room = new game.StartRoomNtf { frameTime = 67, uploadCrc = 1, seed = 7, mapId = 900001, gameMode = game.GameMode.MOBA };
+        room.rcRed.Add(new game.UserGameInfo { userId = Ann, roleName = "Ann", heroId = 11000001, heroQuality = 1 });
+        room.rcRed.Add(new game.UserGameInfo { userId = 11, roleName = "Bot", heroId = 11000002, heroQuality = 1 });
+        room.rcBlue.Add(new game.UserGameInfo { userId = Ben, roleName = "Ben", heroId = 11000002, heroQuality = 1 });
+        room.rcBlue.Add(new game.UserGameInfo { userId = 12, roleName = "Bot", heroId = 11000001, heroQuality = 1 });
+        return room;
+    }
+
+    private (dynamic Ann, dynamic Ben) Begin(bool kcp)
+    {
+        var ann = Start(0, Ann, kcp);
+        var ben = Start(1, Ben, kcp);
+        Until(() => ann.IsPlaying && ben.IsPlaying && server.HasStarted);
+        return (ann, ben);
+    }
+
+    /// <summary>A client that has just been told of its match.</summary>
+    private dynamic Start(int process, int userId, bool kcp, Action<game.MatchOkNtf> change = null)
+    {
+        dynamic client = processes[process].Start(userId, kcp);
+        clients.Add(client);
+        var notice = server.NoticeFor(userId);
+        change?.Invoke(notice);
+        client.OnMatch(Messages.Encode(notice));
+        return client;
+    }
+
+    private void Frame()
+    {
+        server.Update(Drawn);
+        foreach (var client in clients)
+        {
+            client.Frame(Drawn);
+            Assert.Null((string)client.Fault);
+        }
+        // The network threads need real time.
+        Thread.Sleep(2);
+    }
+
+    private void Until(Func<bool> condition, int seconds = 60)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            if (condition())
+                return;
+            Frame();
+        }
+        Assert.Fail(string.Join('\n', clients.SelectMany(static client => (string[])client.TakeLog()).TakeLast(60)));
+    }
+
+    /// <summary>Both players walk and strike.</summary>
+    private void Play(int seconds)
+    {
+        for (int i = 0; i < seconds * 60; i++)
+        {
+            for (int who = 0; who < clients.Count && i % 20 == 0; who++)
+            {
+                if (i % 60 == 40)
+                    clients[who].Attack();
+                else
+                    clients[who].Walk(MathF.Cos(i + who), MathF.Sin(i + who));
+            }
+            Frame();
+        }
+    }
+
+    private IEnumerable<int> Speakers() => server.Frames.SelectMany(static frame => frame.gCmds)
+        .Select(static command => Messages.Decode<game.GameCmd>(command.data).userId).Distinct().Order();
+
+    private static void AssertSame(dynamic one, dynamic other)
+    {
+        byte[] left = one.Trace();
+        byte[] right = other.Trace();
+        Assert.Null(DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(left)), DigestTrace.Read(new MemoryStream(right)), out int compared));
+        Assert.True(compared > 50, $"{compared} steps compared");
+    }
+}

@@ -1,0 +1,80 @@
+using Game.Tests.Foundation;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Scenes;
+
+public sealed class TownActorTests : IDisposable
+{
+    private readonly HeadlessHost host = new();
+    private readonly TownActor actor;
+
+    public TownActorTests()
+    {
+        new SceneObject(GameManager.ObjectName).Add<GameManager>();
+        TextMap.Load(3, TextMap.Open(100, 100));
+        var body = new SceneObject("avatar");
+        body.SetActive(false);
+        body.Transform.Position = new Vec3(90, 90);
+        body.Add<Body2D>();
+        body.Add<CircleCollider>();
+        body.Add<MapNavAgent>();
+        actor = body.Add<TownActor>();
+        (actor.resId, actor.speed, actor.jumpTime, actor.midSpeed, actor.midTimeRate) = ("Ann", 50, 1, 30, 0.5f);
+        body.SetActive(true);
+        host.Frame();
+    }
+
+    private Vec3 Place => actor.Transform.Position;
+
+    public void Dispose()
+    {
+        TextMap.Clear();
+        GameManager.Reset();
+        App.Reset();
+    }
+
+    [Fact]
+    public void TheStickMovesItAndItsEndStopsIt()
+    {
+        actor.ActorWalk(Vec2.Zero, Vec2.Zero);
+        actor.ActorIdle();
+        host.Run(0.2);
+        Assert.Equal(90, Place.X);
+        actor.ActorWalk(new Vec2(-2, 0), Vec2.Zero);
+        Assert.Equal(DIRECTION.Left, actor.Dir);
+        host.Run(1);
+        Assert.InRange(Place.X, 38, 42);
+        actor.ActorIdle();
+        Assert.True(actor.IsIdle());
+        var stopped = Place;
+        host.Run(0.5);
+        Assert.Equal(stopped, Place);
+    }
+
+    [Fact]
+    public void ItFindsItsWayToAPointAndStandsThere()
+    {
+        actor.Goto(new FixVector2(150, 120));
+        host.Run(0.5);
+        Assert.False(actor.IsIdle());
+        host.Run(2);
+        Assert.True(actor.IsIdle());
+        Assert.InRange((Place.XY - new Vec2(150, 120)).Length, 0, 5);
+    }
+
+    [Fact]
+    public void AJumpIsDrawnInFrontAndCannotBeBroken()
+    {
+        actor.Jump(new FixVector2(130, 90));
+        host.Run(0.5);
+        actor.Goto(new FixVector2(30, 30));
+        Assert.Equal(-20, Place.Z);
+        Assert.False(actor.Object.Get<CircleCollider>().Enabled);
+        host.Run(0.7);
+        Assert.True(actor.IsIdle());
+        Assert.True(actor.Object.Get<CircleCollider>().Enabled);
+        Assert.InRange(Place.X, 95, 131);
+        Assert.Equal(0.9f, Place.Z, 3);
+    }
+}

@@ -102,6 +102,35 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void AHeldKeyAimsWithTheMouseAndActsWhenLetGo()
+    {
+        host.KeyDown(Key.Q);
+        host.Run(0.5);
+        Assert.False(Me.IsSkillInCD(Me.skills[0]));
+        var above = root.MainCamera.WorldToScreen(Me.Transform.Position) + new Vec3(0, 200);
+        host.Move(0, above.X, above.Y);
+        host.Run(0.7);
+        Assert.InRange(hud.skillSlot.curSkillDir.Y, 0.99f, 1.01f);
+        Assert.False(Me.IsSkillInCD(Me.skills[0]));
+        host.KeyUp(Key.Q);
+        host.Run(0.3);
+        Assert.True(Me.IsSkillInCD(Me.skills[0]));
+    }
+
+    [Fact]
+    public void VTakesAHeldSkillBack()
+    {
+        host.KeyDown(Key.Q);
+        host.Run(0.5);
+        host.Key(Key.V);
+        host.Run(0.2);
+        host.KeyUp(Key.Q);
+        host.Run(0.3);
+        Assert.False(Me.IsSkillInCD(Me.skills[0]));
+        Assert.False(hud.fixedSkillButtons[0].Pressed);
+    }
+
+    [Fact]
     public void AHiddenDisplayLetsGoOfWhatIsHeld()
     {
         var knob = Middle(hud.joystick.bg);

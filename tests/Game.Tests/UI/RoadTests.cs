@@ -27,6 +27,14 @@ public sealed class RoadTests : IDisposable
     private static GameManager Root => GameManager.Ins;
 
     [Fact]
+    public void Keys_are_read_once()
+    {
+        var readers = new List<KeyControls>();
+        UIManager.Ins.Object.GetAll(readers);
+        Assert.Equal(1, readers.Count);
+    }
+
+    [Fact]
     public void From_the_menu_through_a_battle_to_the_settlement_and_again()
     {
         Tap("Menu/Page/Stage/Hero_Vesk");

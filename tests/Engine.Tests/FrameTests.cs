@@ -63,6 +63,23 @@ public class FrameTests : IDisposable
         ], Calls);
     }
 
+    private sealed class Opener : Component
+    {
+        protected internal override void OnUpdate()
+        {
+            Calls.Add("opener");
+            Object.Add<EarlyRecorder>();
+        }
+    }
+
+    [Fact]
+    public void A_component_is_called_once_a_frame_when_it_adds_one_that_comes_earlier()
+    {
+        new SceneObject("opener").Add<Opener>();
+        host.Frame();
+        Assert.Single(Calls, "opener");
+    }
+
     [Fact]
     public void Objects_wake_parents_first_and_created_before_activated()
     {

@@ -342,6 +342,9 @@ internal static class Lifecycle
                 band.Running = false;
                 if (band.Holes > 0)
                     Close(band);
+                // A call may have opened an earlier band, which moved this one on.
+                while (b < bands.Count && bands[b] != band)
+                    b++;
             }
         }
 

@@ -1,3 +1,4 @@
+using Game.Tests.Foundation;
 using ZyQ;
 
 namespace Game.Tests.Battle;
@@ -19,5 +20,22 @@ public class WalkTests
         battle.Stop(me);
         battle.Step(5);
         Assert.Equal(reached, me.LogicPos);
+    }
+
+    [Theory]
+    [InlineData(20, 30, true)]
+    [InlineData(0, 100, false)]
+    public void AHeroSentAgainstATreeGoesRoundItAndAWallStopsHim(int firstRow, int lastRow, bool passes)
+    {
+        var map = TextMap.Open(100, 100);
+        for (int row = firstRow; row < Math.Min(lastRow, map.Length); row++)
+            map[row] = new string('.', 60) + new string('#', 10) + new string('.', 30);
+        using var battle = new TestBattle(map);
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 100, 225);
+        me.collisionRadius = 15;
+        battle.Step(2);
+        battle.Walk(me, 1, 0);
+        battle.Step(45);
+        Assert.Equal(passes, (float)me.LogicPos.x > 230);
     }
 }

@@ -17,18 +17,22 @@ public partial class UltraSkillButton
     public bool SkillTipsAvailable =>
         !IsAttack && !isPressCharging && (linkedAt is null || SkillManager.GetSkillPrefab(skillResId).Alive() is not { } skill || !skill.IsCommonSkill());
 
+    /// <summary>The press did nothing. A press that used the skill makes it unusable too, and needs no explanation.</summary>
+    private bool isRefused;
+
     /// <summary>Ready, as far as the player can tell from the button.</summary>
     private bool LooksReady => IsSuperSkill ? Me.Alive()?.IsSuperUltraReady() ?? false : !isCDStarted;
 
     public override void OnPointerDown()
     {
+        isRefused = !pressed;
         tipsShowing = tipsShowed = false;
         pressTime = Clock.RealTime;
     }
 
     public override void OnPointerUp()
     {
-        if (Me.Alive() is { IsAlive: true } me && !string.IsNullOrEmpty(skillResId) && !CanUse())
+        if (Me.Alive() is { IsAlive: true } me && isRefused && !string.IsNullOrEmpty(skillResId) && !CanUse())
             ExplainRefusal(me);
         CloseTips();
         pressTime = null;

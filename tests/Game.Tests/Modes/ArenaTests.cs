@@ -108,4 +108,43 @@ public sealed class ArenaTests : IDisposable
         Arena.SetBattleSettleInfoFromServer();
         Assert.Equal(4, BettleField.GetIntValue(Me.Object, (int)StatField.KillCount));
     }
+
+    [Fact]
+    public void AMonsterAnswersAHitAndGoesHomeWhenDrawnTooFar()
+    {
+        Assert.True(match.PlayUntil(() => ActorManager.GetWildMonsters().Count > 0, 40));
+        var monster = ActorManager.GetWildMonsters()[0];
+        var home = monster.LogicPos;
+        Me.Pos = home + new FixVector2(35, 0);
+        match.Play(2);
+        Assert.Equal(home, monster.LogicPos);
+        Assert.True(Me.IsFullHP);
+
+        Me.AttackManual(FixVector2.zero, new FixVector2(-1, 0));
+        match.Play(4);
+        Assert.False(monster.IsFullHP);
+        Assert.False(Me.IsFullHP);
+        Me.Pos = home + new FixVector2(600, 300);
+        match.Play(8);
+        Assert.InRange((float)(monster.LogicPos - home).magnitude, 0, 15);
+    }
+
+    [Fact]
+    public void TheBaseIsShieldedUntilItsGuardsHaveFallen()
+    {
+        match.Play(1);
+        var enemyBase = match.Root.GetTower(Me.camp, false);
+        foreach (var guard in ActorManager.GetDefenseTowers(Me.camp, true).ToArray())
+        {
+            enemyBase.DecreaseHP(Me, 100, AttackType.Skill);
+            match.Play(0.2);
+            Assert.True(enemyBase.IsFullHP);
+            guard.DecreaseHP(Me, guard.hp, AttackType.Skill);
+            match.Play(0.5);
+            Assert.True(guard.IsDead);
+        }
+        match.Play(2);
+        enemyBase.DecreaseHP(Me, 100, AttackType.Skill);
+        Assert.False(enemyBase.IsFullHP);
+    }
 }

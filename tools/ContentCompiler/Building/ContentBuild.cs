@@ -111,7 +111,8 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                 Add("sound", file.Asset, ContentNode.ParseYaml($"length: {length}\nvary: {vary}", file.Relative).ToBytes(), file);
                 break;
             case "map":
-                MapCompiler.Compile(file.Text, file.Relative, ReadTable, (kind, path, bytes) => Add(kind, path, bytes, file));
+                void AddMade(string kind, string path, byte[] bytes) => Add(kind, path, bytes, file);
+                MapCompiler.Compile(file.Text, file.Relative, ReadTable, AddMade, new MapGround((kind, path) => entries.GetValueOrDefault((kind, path)), cache, AddMade));
                 break;
             case "text":
                 Add(file.Kind, file.Asset, file.Bytes, file);

@@ -16,7 +16,8 @@ internal static class MapCompiler
 
     /// <param name="readTable">Gives the text of a table by its name, or null.</param>
     /// <param name="add">Takes kind, path and bytes of each thing made.</param>
-    public static void Compile(string text, string file, Func<string, string?> readTable, Action<string, string, byte[]> add)
+    /// <param name="ground">Bakes the ground into one layer. Without it each piece is drawn for itself.</param>
+    public static void Compile(string text, string file, Func<string, string?> readTable, Action<string, string, byte[]> add, MapGround? ground = null)
     {
         var map = MapDrawing.Read(ContentNode.ParseYaml(text, file));
         var grids = new MapGrids(map);
@@ -30,7 +31,7 @@ internal static class MapCompiler
             add("page", path, picture.Draw());
             add("sprite", path, ContentNode.ParseYaml(picture.Describe(path), file).ToBytes());
         }
-        string template = new MapTemplate(map).Write();
+        string template = new MapTemplate(map, ground).Write();
         add("template", TemplateFolder + map.Name, ContentNode.ParseYaml(template, file).ToBytes());
     }
 }

@@ -4,11 +4,12 @@ using System.Text;
 namespace ContentCompiler.Maps;
 
 /// <summary>Writes the template of a map: ground, walls, obstacles, bushes and the map's own actor.</summary>
-internal sealed class MapTemplate(MapDrawing map)
+internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
 {
     private const int LargestPiece = 3;
 
     private readonly StringBuilder text = new();
+    private readonly List<MapGround.Piece> pieces = [];
     private readonly string art = map.Node.GetText("art");
 
     public string Write()
@@ -17,8 +18,7 @@ internal sealed class MapTemplate(MapDrawing map)
         Line(0, "components:");
         Line(0, "- MapGenerator: { StaticObstacles: !ref Walls, BrokenObstacles: !ref Obstacles, Grasses: !ref Grasses }");
         Line(0, "children:");
-        Group("Ground", null);
-        WriteGround();
+        LayGround();
         Group("Walls", null);
         WriteWalls(Tile.Rock, "Rock");
         WriteWalls(Tile.Tree, "Tree");
@@ -26,12 +26,27 @@ internal sealed class MapTemplate(MapDrawing map)
         WriteObstacles();
         Group("Grasses", "GrassManager");
         WriteBushes();
+        Group("Ground", null);
+        WriteGround();
         WriteActor();
         return text.ToString();
     }
 
-    /// <summary>From below: soil, paths and pools with their banks, small growth. Wide pictures cost the most to draw, so little lies over little.</summary>
+    /// <summary>As one layer where somebody bakes it, else as it was laid.</summary>
     private void WriteGround()
+    {
+        if (ground is null)
+        {
+            foreach (var piece in pieces)
+                Sprite(piece.Sprite, piece.X, piece.Y, 0, piece.Order, piece.Width, piece.Height, piece.Colour);
+            return;
+        }
+        foreach (var tile in ground.Bake(map, pieces))
+            Sprite(tile.Sprite, tile.X, tile.Y, 0, tile.IsPlain ? -101 : -100, 0, 0, null);
+    }
+
+    /// <summary>From below: soil, paths and pools with their banks, small growth.</summary>
+    private void LayGround()
     {
         const int soil = 600;
         for (int x = -soil; x < map.Width + soil; x += soil)
@@ -184,12 +199,21 @@ internal sealed class MapTemplate(MapDrawing map)
         Line(1, "children:");
     }
 
+    /// <summary>What lies on the ground waits until all of it is known.</summary>
     private void Picture(string name, float x, float y, float depth, int order, float width = 0, float height = 0, string tint = "ground", bool standing = false)
     {
+        string? colour = map.Node["tint"]?[tint]?.Text;
+        if (standing)
+            Sprite($"Map/{art}/{name}", x, y, depth, order, width, height, colour, ", Obstacle");
+        else
+            pieces.Add(new MapGround.Piece($"Map/{art}/{name}", x, y, order, width, height, colour));
+    }
+
+    private void Sprite(string path, float x, float y, float depth, int order, float width, float height, string? colour, string sorted = "")
+    {
         string size = width > 0 ? Invariant($", size: [{width}, {height}]") : "";
-        string colour = map.Node["tint"]?[tint] is { } given ? $", color: \"{given.Text}\"" : "";
-        string sorted = standing ? ", Obstacle" : "";
-        Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: Map/{art}/{name}, order: {order}{size}{colour} }} }}{sorted} ] }}"));
+        string tinted = colour is null ? "" : $", color: \"{colour}\"";
+        Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: {path}, order: {order}{size}{tinted} }} }}{sorted} ] }}"));
     }
 
     /// <summary>What stands lower is nearer.</summary>

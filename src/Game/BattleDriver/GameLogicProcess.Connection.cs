@@ -210,6 +210,7 @@ public static partial class GameLogicProcess
         if (!quitReconnect && (!bBattleNetExist || !IsConnected()))
         {
             Match.OnExitFromBattleGotoLogin();
+            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NetUnstable);
             Log.Info($"bBattleNetExist = {(bBattleNetExist ? "true" : "false")}，小退断线重连失败， 返回登陆界面!!");
         }
         inReconnect = false;

@@ -81,8 +81,13 @@ public static partial class Match
         Login.GotoMainUI();
     }
 
-    private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed) =>
+    private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed)
+    {
+        // A battle on this machine may have done without both.
+        GameLogicProcess.cacheframe = Prefs.GetInt("Smooth", 1);
+        GameManager.Ins.immediatelySendCommond = false;
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
+    }
 
     private static void BeginLogin()
     {

@@ -53,6 +53,9 @@ internal sealed class BattleServer : IDisposable
 
     public int Refused { get; private set; }
 
+    /// <summary>While set no frames are made, though all links stand.</summary>
+    public bool IsSilent { get; set; }
+
     /// <summary>Requests to come back, with the first frame wanted.</summary>
     public List<int> Returns { get; } = [];
 
@@ -74,7 +77,7 @@ internal sealed class BattleServer : IDisposable
                 Handle(i, message);
         }
         links.RemoveAll(static entry => !entry.Link.IsOpen);
-        if (!HasStarted)
+        if (!HasStarted || IsSilent)
             return;
         sinceFrame += seconds * 1000;
         for (; sinceFrame >= room.frameTime; sinceFrame -= room.frameTime)

@@ -89,7 +89,32 @@ public sealed class OnlineBattleTests : IDisposable
         Assert.True(ben.HasBattle);
         Until(() => !ben.HasBattle, 15);
         Assert.Equal(3, server.Refused);
+        Assert.True(ben.Shows("The network is unsteady"));
         Assert.False(ben.IsPlaying);
+    }
+
+    [Fact]
+    public void AServerThatFallsSilentIsAskedForItsFrames()
+    {
+        var (ann, ben) = Begin(kcp: false);
+        Play(2);
+        server.IsSilent = true;
+        Until(() => server.Returns.Count == 2, 17);
+        Until(() => server.Returns.Count == 4, 17);
+        server.IsSilent = false;
+        Play(3);
+        AssertSame(ann, ben);
+        Assert.Equal(4, server.Returns.Count);
+    }
+
+    [Fact]
+    public void AServerThatIsNotThereIsTriedForAWhile()
+    {
+        var ann = Start(0, Ann, false, static notice => notice.battlePort = 1);
+        Play(20);
+        Assert.False(ann.Shows("The network is unsteady"));
+        Until(() => ann.Shows("The network is unsteady"), 10);
+        Assert.InRange(((string[])ann.TakeLog()).Count(static line => line.StartsWith("connect to")), 15, 30);
     }
 
     [Fact]

@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class ImageTests : IDisposable
 {
-    private readonly HeadlessHost host = new();
+    public ImageTests() => _ = new HeadlessHost();
 
     public void Dispose() => App.Reset();
 

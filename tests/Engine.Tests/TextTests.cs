@@ -2,7 +2,7 @@ namespace Engine.Tests;
 
 public class TextTests : IDisposable
 {
-    private readonly HeadlessHost host = new();
+    public TextTests() => _ = new HeadlessHost();
 
     public void Dispose() => App.Reset();
 

@@ -19,9 +19,12 @@ public sealed class StartsMatch : Component
 {
     public GameModeType Mode = GameModeType.MOBA;
 
+    /// <summary>0 is another match each time.</summary>
+    public int Seed;
+
     protected override void OnStart()
     {
         var hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin");
-        LocalBattle.Start(Mode, hero.Id, AIDifficultyLevel.Master);
+        LocalBattle.Start(Mode, hero.Id, AIDifficultyLevel.Master, Seed);
     }
 }

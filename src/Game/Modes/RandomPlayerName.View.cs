@@ -24,8 +24,11 @@ public class RandomPlayerName
         while (true)
         {
             string name = nameLib.Count >= 2 ? Lang.Text(Take().Adj) + Lang.Text(Take().Noun) : $"Bot {++numbered}";
-            if (!excludeNames.Contains(name))
-                return name;
+            if (excludeNames.Contains(name))
+                continue;
+            // Rows may share a word, so another pair could read the same.
+            excludeNames.Add(name);
+            return name;
         }
     }
 

@@ -1,7 +1,6 @@
 using Game.Tests.Data;
 using Game.Tests.Foundation;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Battle;
 

@@ -1,6 +1,5 @@
 using Game.Tests.Modes;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Buffs;
 

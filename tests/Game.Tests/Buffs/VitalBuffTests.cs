@@ -1,5 +1,4 @@
 using ZyQ;
-using ZyQBase;
 using DamageType = ZyQ.BuffDamageEntity.DamageType;
 
 namespace Game.Tests.Buffs;

@@ -1,7 +1,6 @@
 using Game.Tests.Battle;
 using Protocol;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Driver;
 

@@ -1,6 +1,5 @@
 using System.IO;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Foundation;
 

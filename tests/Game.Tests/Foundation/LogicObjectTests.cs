@@ -4,7 +4,7 @@ namespace Game.Tests.Foundation;
 
 public sealed class LogicObjectTests : IDisposable
 {
-    private readonly HeadlessHost host = new();
+    public LogicObjectTests() => _ = new HeadlessHost();
 
     public void Dispose() => App.Reset();
 

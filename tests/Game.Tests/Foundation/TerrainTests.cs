@@ -86,11 +86,11 @@ public sealed class TerrainTests : IDisposable
     {
         new SceneObject("GameManager").Add<GameManager>(enabled: false).isRoundProcessing = true;
         var camera = Camera(out var rest);
-        var first = new SceneObject().Add<ZyQBase.CameraShaker>();
+        var first = new SceneObject().Add<CameraShaker>();
         first.Duration = 0.05f;
         host.Frame(0.02f);
         Assert.Equal(rest.Y + 13.04f, camera.LocalPosition.Y, 3);
-        var second = new SceneObject().Add<ZyQBase.CameraShaker>();
+        new SceneObject().Add<CameraShaker>();
         for (int i = 0; i < 10; i++)
             host.Frame(0.02f);
         Assert.True(camera.LocalPosition.Near(rest));

@@ -1,5 +1,4 @@
 using System.IO;
-using ZyQBase;
 
 namespace Game.Tests.Foundation;
 

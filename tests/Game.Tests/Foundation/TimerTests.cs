@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace Game.Tests.Foundation;
 
 public sealed class TimerTests : IDisposable

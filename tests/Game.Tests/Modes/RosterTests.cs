@@ -1,6 +1,5 @@
 using Game.Tests.Data;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Modes;
 

@@ -19,24 +19,32 @@ public class SoundTests : IDisposable
     [Fact]
     public void A_fight_is_heard_from_its_horn_on()
     {
-        new Watch().Build();
-        host.Run(75);
+        Watch();
+        host.Run(10);
         Assert.Single(host.PlayedSounds, "Start");
-        // Which heroes meet first differs from match to match; that somebody is struck doesn't.
-        Assert.Contains(host.PlayedSounds, static name => name.StartsWith("Hit_", StringComparison.Ordinal));
         Assert.Equal("Music_Arena", Music);
+        host.Run(65);
+        Assert.Contains(host.PlayedSounds, static name => name.StartsWith("Hit_", StringComparison.Ordinal));
+        Assert.Single(host.PlayedSounds, "Start");
     }
 
     [Fact]
     public void The_music_hurries_when_a_base_is_about_to_fall()
     {
-        new Watch().Build();
+        Watch();
         host.Run(10);
         Assert.Equal("Music_Arena", Music);
         ActorManager.towers[0].CurHP = ActorManager.towers[0].curMaxHP / 5;
         host.Run(2);
         Assert.Equal("Music_Push", Music);
         Assert.True(UIManager.Ins.BGMAudioSource.IsPlaying);
+    }
+
+    /// <summary>The same match each time: it must not depend on luck how near to its end it is.</summary>
+    private static void Watch()
+    {
+        new Watch().Build();
+        GameManager.Ins.Get<StartsMatch>().Seed = 5;
     }
 
     private static string Music => UIManager.Ins.BGMAudioSource.Clip.Name;

@@ -1,6 +1,5 @@
 using Game.Tests.Battle;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Skills;
 

@@ -1,7 +1,7 @@
 using Desktop.Scenes;
+using Engine.Tests;
 using Game.Tests.Battle;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.UI;
 
@@ -160,10 +160,7 @@ public sealed class RoadTests : IDisposable
         Assert.NotNull(button);
         var rect = button.Rect;
         var middle = rect.ToWorld((Vec3)rect.Rect.Centre);
-        host.Press(0, middle.X, middle.Y);
-        host.Frame();
-        host.Release(0, middle.X, middle.Y);
-        host.Frame();
+        host.Tap(middle.X, middle.Y);
         host.Frame();
     }
 

@@ -117,6 +117,16 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void TheWorldStaysUprightWhenTheHeroStrikesToTheLeft()
+    {
+        Me.ChangeDir(new FixVector2(-1, 0));
+        Me.PlaySkillAnim("Hero_Cindra_attack1");
+        host.Frame();
+        var camera = root.MainCamera;
+        Assert.True(camera.WorldToScreen(Me.Transform.Position + new Vec3(50, 0)).X > camera.WorldToScreen(Me.Transform.Position).X);
+    }
+
+    [Fact]
     public void VTakesAHeldSkillBack()
     {
         host.KeyDown(Key.Q);

@@ -34,7 +34,8 @@ public class SoundTests : IDisposable
         Watch();
         host.Run(10);
         Assert.Equal("Music_Arena", Music);
-        ActorManager.towers[0].CurHP = ActorManager.towers[0].curMaxHP / 5;
+        var tower = GameManager.Ins.redTower;
+        tower.CurHP = tower.curMaxHP / 5;
         host.Run(2);
         Assert.Equal("Music_Push", Music);
         Assert.True(UIManager.Ins.BGMAudioSource.IsPlaying);

@@ -48,11 +48,8 @@ public partial class BattleSounds
 
     private static bool IsNearlyOver(GameManager root)
     {
-        foreach (var tower in ActorManager.towers)
-        {
-            if (tower.Alive() is null || tower.CurHPPercent < LastHealth)
-                return true;
-        }
+        if (root.IsMOBAMode)
+            return IsNearlyDown(root.redTower) || IsNearlyDown(root.blueTower);
         if (!root.IsDungeonBattleGameMode)
             return false;
         int left = 0;
@@ -60,4 +57,6 @@ public partial class BattleSounds
             left += player.Alive() is { IsAlive: true } ? 1 : 0;
         return left <= LastHeroes;
     }
+
+    private static bool IsNearlyDown(AnimActorBase tower) => tower.Alive() is not null && tower.CurHPPercent < LastHealth;
 }

@@ -157,11 +157,8 @@ public partial class BattleSounds : Component
 
     private void ListenToBuildings(GameManager root, bool isHeard)
     {
-        int known = 0;
-        foreach (var tower in ActorManager.towers)
-            HearBuilding(root, tower, known++, isHeard);
-        foreach (var defender in ActorManager.defenders)
-            HearBuilding(root, defender, known++, isHeard);
+        for (int i = 0; i < ActorManager.towers.Count; i++)
+            HearBuilding(root, ActorManager.towers[i], i, isHeard);
     }
 
     private void HearBuilding(GameManager root, AnimActorBase building, int at, bool isHeard)

@@ -4,13 +4,15 @@ using ZyQ;
 namespace Desktop.Scenes;
 
 /// <summary>A match on this machine, steered with the keyboard.</summary>
-public sealed class Match : TestScene
+public class Match : TestScene
 {
+    protected virtual GameModeType Mode => GameModeType.MOBA;
+
     public override void Build()
     {
         var root = GameScene.Build();
         GameScene.BuildScreens().Object.Add<KeyControls>();
-        root.Object.Add<StartsMatch>();
+        root.Object.Add<StartsMatch>().Mode = Mode;
     }
 }
 
@@ -27,4 +29,9 @@ public sealed class StartsMatch : Component
         var hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin");
         LocalBattle.Start(Mode, hero.Id, AIDifficultyLevel.Master, Seed);
     }
+}
+
+public sealed class MatchDungeon : Match
+{
+    protected override GameModeType Mode => GameModeType.Dungeon;
 }

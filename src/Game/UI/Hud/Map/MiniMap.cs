@@ -32,6 +32,20 @@ public class MiniMap : Component
     /// <summary>No map is shown larger.</summary>
     [Authored] public Vec2 largest = new(270, 180);
 
+    /// <summary>Frames what the poison leaves.</summary>
+    [Authored] public UiRect safeArea;
+
+    public void ShowSafeArea(Box2 area)
+    {
+        var map = picture.Rect.Rect.Size;
+        var size = area.Size * mapScale;
+        safeArea.SetActive(true);
+        safeArea.Anchored = TransformToMap(area.Centre);
+        safeArea.SizeDelta = new Vec2(Math.Min(size.X, map.X), Math.Min(size.Y, map.Y));
+    }
+
+    public void HideSafeArea() => safeArea.Alive()?.SetActive(false);
+
     /// <summary>Takes the small picture of a map, and its measures from it. The widget hangs at its upper left corner.</summary>
     public void ShowMap(string smallMapRes)
     {

@@ -22,6 +22,7 @@ public abstract partial class BattleGameMode
             GameLogicProcess.Tick();
             root.UpdateCamera();
             UIBattle.Ins.Alive()?.UpdateRender();
+            ShowGoal();
         }
         else if (root.isRoundEnding && !hasShowBattleSettle)
         {

@@ -46,6 +46,8 @@ public partial class AbysmDungeonGameMode
 
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
+    protected override Vec2? FindGoal(Player me) => altarActor.Alive()?.LogicPos.ToVector2;
+
     protected override void UpdateImpl()
     {
         base.UpdateImpl();

@@ -51,6 +51,24 @@ public partial class MobaGameMode
             camera.LocalPosition = new Vec3(curCameraMovePos.X, curCameraMovePos.Y, camera.LocalPosition.Z);
     }
 
+    /// <summary>The nearest guard of the enemy; without guards, his open base.</summary>
+    protected override Vec2? FindGoal(Player me)
+    {
+        bool isBaseOpen = ActorManager.AllEnemyDefenseTowerDestroyed(me.camp);
+        var towers = ActorManager.GetTowers(me.camp, true);
+        var place = me.LogicPos.ToVector2;
+        Vec2? nearest = null;
+        for (int i = 0; i < towers.Count; i++)
+        {
+            if (!towers[i].IsAlive || towers[i] is Tower != isBaseOpen)
+                continue;
+            var tower = towers[i].LogicPos.ToVector2;
+            if (nearest is not { } known || (tower - place).Length < (known - place).Length)
+                nearest = tower;
+        }
+        return nearest;
+    }
+
     /// <summary>Shows on the minimap the enemies that someone of the own camp sees.</summary>
     protected override void TickBattleUI()
     {

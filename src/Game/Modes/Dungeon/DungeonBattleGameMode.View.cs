@@ -10,6 +10,9 @@ public partial class DungeonBattleGameMode
     public override void End() => endCamera.Restore();
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
+    /// <summary>Out of the poison.</summary>
+    protected override Vec2? FindGoal(Player me) => InSafeArea((float)me.LogicPos.x, (float)me.LogicPos.y) ? null : safeAreaRange.Centre;
+
     protected override void ShowEnding(float frameTime)
     {
         if (endCamera.ZoomOut(frameTime) == 0 || Show || BettleField.GetIntValue((int)StatField.DungeonRank) != 1)

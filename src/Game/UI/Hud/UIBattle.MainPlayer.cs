@@ -43,6 +43,7 @@ public partial class UIBattle
         if (IsResurrectInfoShow())
             return;
         ShowReliveCount(countDownCount);
+        NameKiller();
         UI_Resurrect_Info.SetActive(true);
         IntervalTick.New(1, _ =>
         {

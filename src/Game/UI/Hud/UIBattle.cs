@@ -94,6 +94,7 @@ public partial class UIBattle : Component
     /// <summary>Once for each drawn frame.</summary>
     public void UpdateRender()
     {
+        EndGoalHint();
         if (Me.Alive() is not { } me || playerIndicator.Alive() is not { Active: true } mark)
             return;
         mark.Transform.Position = me.Transform.Position + (Vec3)me.LogicColliderOffset;
@@ -138,6 +139,7 @@ public partial class UIBattle : Component
         dungeonPlayerDeadAni.SetActive(false);
         InitSkillButtons();
         altarEnableHint.SetActive(false);
+        goalHint.SetActive(false);
         ResetSignals();
         if (UIManager.Ins.Alive()?.canvas.Alive() is { } canvas)
         {

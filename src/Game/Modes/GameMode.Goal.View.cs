@@ -1,0 +1,42 @@
+namespace ZyQ;
+
+/// <summary>Shows the main player what to go for: a line in the first matches of each mode, and an arrow while the place is out of view.</summary>
+public partial class GameMode
+{
+    private const int MatchesWithLine = 3;
+    private const float LineTime = 10;
+
+    private bool isGoalTold;
+
+    /// <summary>Where the hero should go now; none when there is no such place.</summary>
+    protected virtual Vec2? FindGoal(Player me) => null;
+
+    /// <summary>Once per drawn frame of the running round.</summary>
+    protected void ShowGoal()
+    {
+        if (GameLogicProcess.IsFillUpFrame || GameManager.Ins.mainPlayer.Alive() is not { IsAlive: true } me)
+            return;
+        if (!isGoalTold)
+        {
+            isGoalTold = true;
+            TellGoal();
+        }
+        if (FindGoal(me) is not { } goal || GameManager.Ins.InMainPlayerView(goal))
+        {
+            me.ShowRotateToTarget(false);
+            return;
+        }
+        me.CreateRotateToTarget();
+        me.SetRotateToTarget(goal);
+    }
+
+    private void TellGoal()
+    {
+        string key = "goal told:" + GameManager.Ins.CurGameMode;
+        int told = Prefs.GetInt(key);
+        if (told >= MatchesWithLine || DataManager.GameData.GetMapConfigById(mapId) is not { } map)
+            return;
+        Prefs.SetInt(key, told + 1);
+        UIBattle.Ins.Alive()?.ShowGoal(map.DescId, LineTime);
+    }
+}

@@ -1,0 +1,42 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>What a newcomer wants to know: what the match is about, and who has just brought him down.</summary>
+public partial class UIBattle
+{
+    private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174;
+
+    [Authored] public SceneObject goalHint;
+    [Authored] public Text killerText;
+
+    private double goalHintEnd;
+
+    public void ShowGoal(int textId, float seconds)
+    {
+        Languages.Follow(goalHint.Child("Text").Get<Text>(), textId);
+        goalHint.SetActive(true);
+        goalHintEnd = Clock.GameTime + seconds;
+    }
+
+    private void EndGoalHint()
+    {
+        if (goalHint.SelfActive && Clock.GameTime >= goalHintEnd)
+            goalHint.SetActive(false);
+    }
+
+    private void NameKiller()
+    {
+        string name = CommonHelper.GetActuralAttackActor(Me.Alive()?.CurAttackActor) switch
+        {
+            Player hero => hero.roleName,
+            NPC helper when helper.MasterPlayer.Alive() is { } master => master.roleName,
+            Tower => Lang.Text(EnemyBase),
+            Defender => Lang.Text(Guard),
+            WildMonster => Lang.Text(Beast),
+            AltarBase => Lang.Text(Golem),
+            _ => "",
+        };
+        killerText.Value = name.Length > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(KnockedOutBy), name) : "";
+    }
+}

@@ -1,0 +1,29 @@
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Modes;
+
+public class MonsterTests : IDisposable
+{
+    public MonsterTests()
+    {
+        TestBattle.ResetAll();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+    }
+
+    public void Dispose() => TestBattle.ResetAll();
+
+    [Theory]
+    [InlineData("Mst_Boar")]
+    [InlineData("Mst_Owl")]
+    [InlineData("Mst_Troll")]
+    [InlineData("Mst_Imp")]
+    public void AMonsterIsOneActorWithItsOwnValues(string name)
+    {
+        var actors = new List<WildMonster>();
+        Assets.Instantiate(Assets.Load<Template>("Prefab/Player/Mst/" + name)).GetAll(actors);
+        Assert.Equal(name, Assert.Single(actors).resId);
+    }
+}

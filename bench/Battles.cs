@@ -40,7 +40,7 @@ public static class Battles
         waits.Sort();
         report.Value("median ms", waits[waits.Count / 2]);
         report.Limit("95 of 100 below ms", waits[waits.Count * 95 / 100], 100);
-        End();
+        Matches.End();
     }
 
     /// <summary>Fifteen minutes of missed frames, played as fast as they go.</summary>
@@ -70,7 +70,7 @@ public static class Battles
         report.Value("slowest step ms", slowest);
         report.Value("a step µs", seconds * 1e6 / Math.Max(run, 1));
         report.Limit("seconds", seconds, 3);
-        End();
+        Matches.End();
     }
 
     /// <summary>What a drawn frame of a running match costs without the drawing itself.</summary>
@@ -92,7 +92,7 @@ public static class Battles
         report.Value("slowest ms", slowest);
         report.Value("bytes a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / frames);
         report.Value("faults", StepFaults.Count);
-        End();
+        Matches.End();
     }
 
     /// <summary>The game without a match.</summary>
@@ -118,12 +118,5 @@ public static class Battles
         while (!LocalBattle.IsRunning)
             host.Frame(Frame);
         return host;
-    }
-
-    private static void End()
-    {
-        GameLogicProcess.Reset();
-        App.Reset();
-        GameManager.Reset();
     }
 }

@@ -1,5 +1,5 @@
 // The one place for figures: `bench -- NAME` runs a measure, `list` names them, `all` runs them.
-// A measure is one file here that adds itself to Measures.All.
+// A measure is one file here, and one line in Measures.All.
 using Bench;
 
 string name = args.Length > 0 ? args[0] : "list";

@@ -23,7 +23,8 @@ public sealed class Heroes : TestScene
             var shown = Add("Hero_" + Everyone[i % Everyone.Length], -350 + i % 6 * 140, i < 6 ? 90 : -170).Object.Add<Repeats>();
             shown.Clip = actions[i];
         }
-        Add("Hero_Torvin", 0, -40).Object.Add<WalksRound>();
+        var walker = Add("Hero_Torvin", 0, -40).Object.Add<Walker>();
+        (walker.Centre, walker.Radius, walker.Speed) = (new Vec2(0, -40), 60, 110);
     }
 
     public override IEnumerable<(string What, bool Ok)> Check(Screenshot picture)
@@ -71,36 +72,5 @@ public sealed class Repeats : Component
         string clip = prefix + Sides[side++ % Sides.Length];
         body.Play(clip);
         Later(MathF.Max(1.6f, body.Length(clip) + 0.5f), Next);
-    }
-}
-
-/// <summary>Walks in a circle and turns through all headings.</summary>
-public sealed class WalksRound : Component
-{
-    private static readonly string[] Headings =
-    [
-        "_B", "_BBS", "_BS", "_BTS", "_S", "_TBS", "_TS", "_TTS", "_T", "_TTS_M", "_TS_M", "_TBS_M", "_S_M", "_BTS_M", "_BS_M", "_BBS_M",
-    ];
-
-    private Vec3 middle;
-    private float angle;
-
-    public float Radius { get; set; } = 60;
-
-    protected override void OnStart() => middle = Transform.Position;
-
-    protected override void OnUpdate()
-    {
-        angle += Clock.FrameTime * 1.8f;
-        var place = middle + new Vec3(MathF.Sin(angle) * Radius, -MathF.Cos(angle) * Radius * 0.8f);
-        Transform.Position = new Vec3(place.X, place.Y, place.Y);
-        int heading = (int)MathF.Round((angle * Rot.DegreesPerRadian + 90) / 22.5f) % 16;
-        var body = Get<SkeletonAnimation>()!;
-        string clip = Object.Name + "_W" + Headings[heading];
-        if (body.IsPlayingClip(clip))
-            return;
-        float step = body.Current?.NormalisedTime ?? 0;
-        body.Play(clip);
-        body.Current!.NormalisedTime = step % 1;
     }
 }

@@ -15,7 +15,8 @@ public sealed class Walker : Component
     protected override void OnUpdate()
     {
         angle += Speed / Radius * Clock.FrameTime;
-        Transform.Position = Centre + new Vec2(ExactMath.Cos(angle), ExactMath.Sin(angle)) * Radius;
+        var place = Centre + new Vec2(ExactMath.Cos(angle), ExactMath.Sin(angle)) * Radius;
+        Transform.Position = new Vec3(place.X, place.Y, place.Y);
         Face(new Vec2(-ExactMath.Sin(angle), ExactMath.Cos(angle)));
     }
 

@@ -46,12 +46,6 @@ public sealed class Welcome : TestScene
         picture = NewElement<Image>(canvas, "Answers", -420, -235, 160, 176);
         picture.Sprite = Assets.Load<Sprite>("Scenes/Shield");
         picture.Object.Add<AnswersPointer>();
-
-        var figure = new SceneObject("Hero_Torvin").Add<SkeletonAnimation>();
-        figure.Clips = Assets.Load<ClipSet>("Anim/Hero_Torvin");
-        figure.Transform.Position = new Vec3(-2.8f, 0.7f);
-        figure.Transform.LocalScale = new Vec3(0.045f, 0.045f, 1);
-        figure.Object.Add<WalksRound>().Radius = 1.4f;
     }
 
     public override IEnumerable<(string What, bool Ok)> Check(Screenshot picture)

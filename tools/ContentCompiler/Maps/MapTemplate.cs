@@ -173,7 +173,7 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     /// <summary>In the middle: bots call it the centre.</summary>
     private void WriteActor()
     {
-        Line(0, $"- name: MapActor");
+        Line(0, "- name: MapActor");
         Line(1, $"at: {At(map.Width / 2f, map.Height / 2f, 0)}");
         Line(1, "components:");
         if (map.Node["skills"] is not { Items.Length: > 0 } skills)

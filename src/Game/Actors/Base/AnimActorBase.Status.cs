@@ -22,9 +22,10 @@ public partial class AnimActorBase
     /// <summary>Not drawn, whatever <see cref="Visible"/> says.</summary>
     protected bool forceInvisible;
 
-    public void Hide(bool hide)
+    /// <summary>Nobody can target whoever is hidden. Their own side goes on seeing them.</summary>
+    public void Hide(bool hide, bool isOurs = false)
     {
-        HideLook(hide);
+        HideLook(hide && !isOurs);
         IsHideInGrass = hide;
         CanBeSearched = !hide;
     }

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>A hero who is sent straight against a tree or a pond goes round it; a long wall stops him.</summary>

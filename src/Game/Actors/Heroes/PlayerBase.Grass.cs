@@ -71,18 +71,7 @@ public partial class PlayerBase
         ShowOutOfGrass();
     }
 
-    public void HideInGrass(bool allSameCamp)
-    {
-        bool hidden = HasInvisibleBuff || allSameCamp;
-        if (!IsOfMainPlayerCamp)
-        {
-            Hide(hidden);
-            return;
-        }
-        Hide(false);
-        IsHideInGrass = hidden;
-        CanBeSearched = !hidden;
-    }
+    public void HideInGrass(bool allSameCamp) => Hide(HasInvisibleBuff || allSameCamp, IsOfMainPlayerCamp);
 
     public override void OnAttackDecreaseHP(int deltaHP, AnimActorBase behiter, AttackType attackType)
     {

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ;
 
 /// <summary>Shows where the poison is: fog and a bright edge around what is safe, and a frame on the small map.</summary>

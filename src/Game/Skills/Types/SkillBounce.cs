@@ -20,8 +20,8 @@ public class SkillBounce : SkillBullet
 
     public override void WriteLogicLog()
     {
-        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
-            $"SkillBounce ->:curAmountBounceCount{curAmountBounceCount}origAttackDuration{origAttackDuration}origDuration{origDuration}origFlyDuration{origFlyDuration}origSpeed{origSpeed}"));
+        GameLogicProcess.WriteLogicLog(
+            $"SkillBounce ->:curAmountBounceCount{curAmountBounceCount}origAttackDuration{origAttackDuration}origDuration{origDuration}origFlyDuration{origFlyDuration}origSpeed{origSpeed}");
         base.WriteLogicLog();
     }
 

@@ -60,8 +60,8 @@ public partial class SkillBullet : SkillAOE
 
     public override void WriteLogicLog()
     {
-        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
-            $"SkillBullet ->RangeRadius:{RangeRadius}flyTickTime:{flyTickTime}isOnlyAttackFollowTarget:{isOnlyAttackFollowTarget}patrolStayTickTime:{patrolStayTickTime}"));
+        GameLogicProcess.WriteLogicLog(
+            $"SkillBullet ->RangeRadius:{RangeRadius}flyTickTime:{flyTickTime}isOnlyAttackFollowTarget:{isOnlyAttackFollowTarget}patrolStayTickTime:{patrolStayTickTime}");
         base.WriteLogicLog();
     }
 

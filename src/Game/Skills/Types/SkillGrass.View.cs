@@ -13,17 +13,13 @@ public partial class SkillGrass
             hasMainPlayerCamp = IsOurs(actors[i]);
     }
 
-    private void Cover(MoveableAnimActor actor, bool isHidden)
+    private void ShowCovered(MoveableAnimActor actor)
     {
         if (IsOurs(actor))
         {
-            actor.Hide(false);
             ShowThin(actor);
-            actor.IsHideInGrass = isHidden;
-            actor.CanBeSearched = !isHidden;
             return;
         }
-        actor.Hide(isHidden);
         if (actor.HasInvisibleBuff)
             return;
         if (GameManager.Ins.Alive()?.IsDungeonBattleGameMode != true)

@@ -44,9 +44,12 @@ public partial class SkillGrass : SkillAOE
             if (actors[i].Alive() is not { IsAlive: true } actor)
                 continue;
             if (actor is PlayerBase { IsExposed: true, HasInvisibleBuff: false })
+            {
                 Uncover(actor);
-            else
-                Cover(actor, allSameCamp || actor.HasInvisibleBuff);
+                continue;
+            }
+            actor.Hide(allSameCamp || actor.HasInvisibleBuff, IsOurs(actor));
+            ShowCovered(actor);
         }
         base.TickImpl();
     }

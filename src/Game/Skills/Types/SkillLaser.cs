@@ -31,8 +31,8 @@ public class SkillLaser : SkillBullet
 
     public override void WriteLogicLog()
     {
-        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
-            $"SkillLaser ->:curDir{curDir}curRotateAngle{curRotateAngle}prePlayerDirEnum{prePlayerDirEnum}rotateAngle{rotateAngle}"));
+        GameLogicProcess.WriteLogicLog(
+            $"SkillLaser ->:curDir{curDir}curRotateAngle{curRotateAngle}prePlayerDirEnum{prePlayerDirEnum}rotateAngle{rotateAngle}");
         base.WriteLogicLog();
     }
 

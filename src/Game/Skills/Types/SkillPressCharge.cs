@@ -15,8 +15,8 @@ public partial class SkillPressCharge : SkillAOE
 
     public override void WriteLogicLog()
     {
-        GameLogicProcess.WriteLogicLog(FormattableString.Invariant(
-            $"SkillPressCharge->:curChargeRate{curChargeRate}nextChargeRate{nextChargeRate}startChargeTime{startChargeTime}"));
+        GameLogicProcess.WriteLogicLog(
+            $"SkillPressCharge->:curChargeRate{curChargeRate}nextChargeRate{nextChargeRate}startChargeTime{startChargeTime}");
         base.WriteLogicLog();
     }
 

@@ -1,5 +1,3 @@
-using ZyQBase;
-
 namespace ZyQ.Bots;
 
 /// <summary>The hero of the own side nearby who has the smallest share of his hit points left, the bot itself included.</summary>

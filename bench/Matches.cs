@@ -23,7 +23,7 @@ public static class Matches
 
     public static void Battle(Report report, string[] words)
     {
-        var mode = Modes[Word(words, "--mode", "arena")];
+        var mode = ModeOf(words);
         int seed = int.Parse(Word(words, "--seed", "7"));
         int steps = int.Parse(Word(words, "--steps", "9000"));
         Log.Least = words.Contains("--log") ? LogLevel.Info : LogLevel.Error;
@@ -60,10 +60,7 @@ public static class Matches
             report.Value("bytes_per_step_p50", settled[settled.Count / 2]);
             report.Value("bytes_per_step_mean", Math.Round(settled.Average()));
         }
-        report.Value("random_draws", GameLogicProcess.randomCount);
-        report.Value("digest", BattleDigests.TryGet(BattleDigests.LastFrame, out var last) ? last.value.ToString("x16") : "none");
-        report.Value("faults", StepFaults.Count);
-        report.Value("result", GameManager.Ins.isRoundProcessing ? "none" : Result());
+        ReportEnd(report);
         foreach (var player in ActorManager.GetPlayers())
         {
             if (words.Contains("--heroes"))
@@ -76,28 +73,52 @@ public static class Matches
         string hero = "Hero_Torvin", AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
     {
         var host = new HeadlessHost();
+        Start(mode, seed, players, withDisplay, () => host.Frame(Frame), hero, level, isRed);
+        return host;
+    }
+
+    /// <summary>On the host that is there. Returns when the round begins.</summary>
+    internal static void Start(GameModeType mode, int seed, int players, bool withDisplay, Action frame,
+        string hero = "Hero_Torvin", AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
+    {
         GameContent.Register();
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
         var root = GameScene.Build();
         if (withDisplay)
             GameScene.BuildScreens();
-        host.Frame(Frame);
+        frame();
         root.enableMainPlayerAI = true;
         root.playerCount = players;
         // The room's red list becomes the blue camp.
         root.isRedCamp = !isRed;
         LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId(hero).Id, level, seed);
         while (!LocalBattle.IsRunning)
-            host.Frame(Frame);
-        return host;
+            frame();
     }
 
     internal static void End()
     {
         GameLogicProcess.Reset();
+        if (GameManager.Ins.Alive() is { } root)
+            root.ClearAllStuff();
         App.Reset();
         GameManager.Reset();
+        Match.Reset();
+        Login.Reset();
+        DataManager.Reset();
+        Lang.Reset();
+        StepFaults.Clear();
+    }
+
+    internal static GameModeType ModeOf(string[] words) => Modes[Word(words, "--mode", "arena")];
+
+    internal static void ReportEnd(Report report)
+    {
+        report.Value("random_draws", GameLogicProcess.randomCount);
+        report.Value("digest", BattleDigests.TryGet(BattleDigests.LastFrame, out var last) ? last.value.ToString("x16") : "none");
+        report.Value("faults", StepFaults.Count);
+        report.Value("result", GameManager.Ins.isRoundProcessing ? "none" : Result());
     }
 
     private static string Result()

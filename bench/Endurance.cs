@@ -1,0 +1,69 @@
+using System.Diagnostics;
+using Engine;
+using ZyQ;
+
+namespace Bench;
+
+/// <summary>Matches of all modes one after another in one process, with the display: `endurance --minutes 5`. The memory at the end is that behind the first round of modes.</summary>
+public static class Endurance
+{
+    private const float Frame = 1f / 15;
+
+    /// <summary>Pools and tables grow to what the fullest match needs.</summary>
+    private const double Growth = 1.1;
+
+    private static readonly GameModeType[] modes = [GameModeType.MOBA, GameModeType.Dungeon, GameModeType.AbysmDungeon, GameModeType.ForceRite];
+
+    public static void Run(Report report, string[] words)
+    {
+        double minutes = double.Parse(Matches.Word(words, "--minutes", "5"));
+        var host = Battles.Open();
+        var root = GameManager.Ins;
+        root.enableMainPlayerAI = true;
+        root.playerCount = 5;
+        int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
+        var watch = Stopwatch.StartNew();
+        double first = 0, last = 0, battleMinutes = 0;
+        int objects = 0;
+        for (int match = 0; watch.Elapsed.TotalMinutes < minutes || match < 2 * modes.Length; match++)
+        {
+            var mode = modes[match % modes.Length];
+            if (!LocalBattle.Start(mode, hero, AIDifficultyLevel.Master, match + 1))
+                throw new InvalidOperationException("the last match is still there");
+            while (!LocalBattle.IsRunning)
+                host.Frame(Frame);
+            while (root.isRoundProcessing)
+                host.Frame(Frame);
+            int steps = BattleDigests.LastFrame;
+            battleMinutes += steps / 15.0 / 60;
+            host.Run(2, Frame);
+            LocalBattle.Leave();
+            host.Run(1, Frame);
+            last = Memory();
+            if (match == modes.Length - 1)
+            {
+                first = last;
+                objects = Objects();
+            }
+            report.Value($"{match + 1} {mode}", $"{steps} steps, {last:0.0} MB held, {Environment.WorkingSet / 1048576.0:0} MB in all, {Objects()} objects, {StepFaults.Count} faults");
+        }
+        report.Value("minutes of battle", Math.Round(battleMinutes));
+        report.Limit("memory MB", last, first * Growth);
+        report.Limit("objects", Objects(), objects);
+        report.Limit("faults", StepFaults.Count, 0);
+    }
+
+    private static double Memory()
+    {
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        return GC.GetTotalMemory(true) / 1048576.0;
+    }
+
+    private static int Objects()
+    {
+        static int Count(SceneObject at) => 1 + at.Children.Sum(Count);
+        return Scene.TopLevel.Sum(Count);
+    }
+}

@@ -115,6 +115,8 @@ public static class League
         bool isOpen = root.isRoundProcessing;
         var result = root.roundResult;
         string winner = isOpen ? "none" : Winner(mode, result, root.mainPlayerCamp);
+        if (mode == GameModeType.Dungeon)
+            Add($"place|{BettleField.GetIntValue((int)StatField.DungeonRank)}", 1);
         var settled = root.gameMode as BattleGameMode;
         for (double waited = 0; !isOpen && waited < SettlementSeconds && settled is { hasShowBattleSettle: false }; waited += Frame)
             host.Frame(Frame);
@@ -224,6 +226,8 @@ public static class League
         report.Value("won by the local player's side", matches.Count(static match => match[3] == match[2]));
         foreach (var end in matches.GroupBy(static match => match[4]).OrderBy(static end => end.Key, StringComparer.Ordinal))
             report.Value($"result {end.Key}", end.Count());
+        foreach (var row in Summed(rows, "place", 1))
+            report.Value($"local player's place {row.Key}", row.Sums[0]);
         var minutes = matches.Select(static match => Number(match[5]) / 60).Order().ToList();
         if (minutes.Count > 0)
             report.Value("minutes (least, quarter, half, three quarters, most)", string.Join(' ', new[] { 0, 0.25, 0.5, 0.75, 1 }.Select(

@@ -3,6 +3,8 @@ namespace ZyQ;
 /// <summary>Throws pickups from a place onto walkable points of a ring around it.</summary>
 public static class PickupScatter
 {
+    private const int CornerWidth = 75;
+
     /// <summary>Throws one pickup and sets its speed so that it lands on the drawn point.</summary>
     /// <returns>The pickup, or null when it has no template.</returns>
     public static SkillBase Throw(string skillResId, FixVector2 pos, float minRange, float maxRange)
@@ -12,6 +14,7 @@ public static class PickupScatter
             Log.Error($"skillPrefab is null: {skillResId}");
             return null;
         }
+        pos = OutOfCorner(pos);
         var dir = CommonHelper.RandomHaloMapValidDir(pos, (Fix64)minRange, (Fix64)maxRange, (Fix64)template.rangeRadius, out Fix64 distance);
         var pickup = SkillManager.SpawnSkill(skillResId, Camp.Yellow, pos, dir, ActorManager.mapActor);
         if (pickup is SkillBullet { flyDuration: > 0 } bullet)
@@ -23,5 +26,17 @@ public static class PickupScatter
     {
         for (int i = 0; i < count; i++)
             Throw(skillResId, pos, minRange, maxRange);
+    }
+
+    /// <summary>Who fell in a corner has too little free ground around him: his things fly up a few steps towards the middle.</summary>
+    public static FixVector2 OutOfCorner(FixVector2 pos)
+    {
+        var map = NavMap.CurrentMap;
+        var middle = Map.CurrentMap.Center;
+        pos = map.GetCloserEdgePoint(middle, pos);
+        int walls = 0;
+        for (int quarter = 0; quarter < 4; quarter++)
+            walls += map.IsValid(pos + CommonHelper.RotateToDir(quarter * 90f) * CornerWidth) ? 0 : 1;
+        return walls < 2 ? pos : map.GetCloserEdgePoint(middle, pos + (middle - pos).normalized * CornerWidth);
     }
 }

@@ -93,6 +93,17 @@ public sealed class PathTests : IDisposable
     }
 
     [Fact]
+    public void Who_stands_in_the_rim_finds_a_way_to_others_there()
+    {
+        string[] lines = TextMap.Open(40, 20);
+        lines[0] = lines[^1] = new string('#', 40);
+        TextMap.Load(3, lines);
+        var agent = new PathAgent { position = new FixVector2(10, 2) };
+        Assert.True(agent.SetDestination(new FixVector2(100, 2), null));
+        Assert.True(agent.hasPath);
+    }
+
+    [Fact]
     public void Searches_allocate_nothing()
     {
         TextMap.Load(3, TextMap.Open(80, 80));

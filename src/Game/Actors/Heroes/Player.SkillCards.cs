@@ -80,8 +80,9 @@ public partial class Player
     {
         Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(row.SkillProps).Alive()?.rangeRadius ?? 0);
         Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
-        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(LogicPos, reach, reach, radius, out Fix64 distance);
-        var card = SkillManager.SpawnSkill(row.SkillProps, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
+        FixVector2 from = PickupScatter.OutOfCorner(LogicPos);
+        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(from, reach, reach, radius, out Fix64 distance);
+        var card = SkillManager.SpawnSkill(row.SkillProps, Camp.Yellow, from, FixVector2.zero, ActorManager.mapActor);
         if (card.Alive() is null)
             return;
         card.isSkillCard = true;

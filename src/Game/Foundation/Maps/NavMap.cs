@@ -79,11 +79,17 @@ public partial class NavMap
         if (curPos == point || IsValid(point))
             return point;
         var step = (curPos - point).normalized * gridRadius;
+        bool wasInside = false;
         for (int i = GridCount; i > 0; i--)
         {
             point += step;
             if (IsValid(point))
                 return point;
+            bool isInside = GetGridXY(point, out _, out _);
+            // A straight way that has left the grid never comes back.
+            if (wasInside && !isInside)
+                return point + step * (i - 1);
+            wasInside = isInside;
         }
         return point;
     }

@@ -56,13 +56,13 @@ public partial class PathAgent
         var map = NavMap.CurrentMap;
         if (map is null)
             return true;
-        e = map.GetCloserEdgePoint(s, e);
+        e = WalkableOnTheWay(map, s, e);
         if (!map.GetGridXY(s, out int x, out int y))
             return true;
         var startNode = allNodes[map.GetGridIndex(x, y)];
         if (startNode is null)
         {
-            s = map.GetCloserEdgePoint(e, s);
+            s = WalkableOnTheWay(map, e, s);
             startNode = NodeAt(map, s);
         }
         if (startNode is null)
@@ -78,6 +78,13 @@ public partial class PathAgent
         openSet.Clear();
         closeSet.Clear();
         return true;
+    }
+
+    /// <summary>Along the rim of the map the straight way meets no walkable cell at all; the way to the middle does.</summary>
+    private static FixVector2 WalkableOnTheWay(NavMap map, FixVector2 from, FixVector2 place)
+    {
+        var found = map.GetCloserEdgePoint(from, place);
+        return map.IsValid(found) ? found : map.GetCloserEdgePoint(Map.CurrentMap.Center, place);
     }
 
     /// <summary>Squared, for cost and guess alike.</summary>

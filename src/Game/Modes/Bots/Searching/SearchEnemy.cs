@@ -10,12 +10,17 @@ public sealed class SearchEnemy : BotCondition<AnimActorBase>
     /// <summary>Of heroes, those of people come before all others.</summary>
     [Authored] public bool humanFirst = true;
 
+    /// <summary>Mercy: whoever is a ghost now isn't hunted.</summary>
+    [Authored] public bool spareGhosts;
+
     protected override bool Holds()
     {
         Fix64 range = (Fix64)radius.Value;
         var found = searchType == AttackTarget.AT_Player
             ? actor.SearchEnemyPlayer(range * range, searchStrategy, humanFirst)
             : actor.SearchAttackTarget(range, searchType, searchStrategy);
+        if (spareGhosts && found is PlayerBase hero && hero.IsGhost())
+            found = null;
         enemy.SetActor(found);
         return found.Alive() is not null;
     }

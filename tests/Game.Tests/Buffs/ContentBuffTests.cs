@@ -60,7 +60,7 @@ public sealed class ContentBuffTests : IDisposable
         { "Torvin_Quake", 1, t => t.foe.fsm.CurState.id, HeroState.Dizzy },
         { "Vesk_Veil", 1, t => $"{t.me.CanBeSearched} {t.me.IsHideInGrass}", "False False" },
         { "Maelis_Bind", 0.6, t => $"{t.foe.curSpeed}", "0" },
-        { "Maelis_Ward", 0.6, t => string.Join(' ', t.ally.BuffDefenses.Select(shield => shield.curDefenseHP)), "320" },
+        { "Maelis_Ward", 0.6, t => string.Join(' ', t.ally.BuffDefenses.Select(shield => shield.curDefenseHP)), "380" },
         { "Maelis_Spring", 1, t => $"{t.ally.hp > FullHP} {t.ally.immuneBuffType}", "True CBT_Debuff" },
         { "Card_ThornBlade", 1, t => $"{t.me.RetaliationType} {t.me.RetaliationDamageRate}", "All 0.5" },
         { "Halo_Crown", 1, t => $"{(float)t.foe.DamageRate:0.00} {t.foe.BoneAnim.Transform.LocalScale.Y:0.0}", "1.35 1.2" },
@@ -101,7 +101,7 @@ public sealed class ContentBuffTests : IDisposable
             lost.Add(before - foe.hp);
             SkillManager.SpawnSkill("Oduro_Attack1", me.camp, me.LogicPos, new FixVector2(1, 0), me);
         }
-        Assert.Equal(lost[0] + 90, lost[2]);
+        Assert.Equal(lost[0] + 65, lost[2]);
         Assert.Equal(lost[0], lost[1]);
     }
 

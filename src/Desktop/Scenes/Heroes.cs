@@ -31,8 +31,9 @@ public sealed class Heroes : TestScene
     {
         foreach (var hero in heroes)
         {
-            var place = Camera.Main!.WorldToScreen(hero.Transform.Position + new Vec3(0, 25));
-            yield return ($"a hero stands at {place.X:0}, {place.Y:0}", picture.ShareUnlike(Box2.Around(place.XY, new Vec2(30, 50)), Grass) > 0.5f);
+            // Wide enough for those who lie, high enough for those who jump.
+            var place = Camera.Main!.WorldToScreen(hero.Transform.Position + new Vec3(0, 30));
+            yield return ($"a hero is at {place.X:0}, {place.Y:0}", picture.ShareUnlike(Box2.Around(place.XY, new Vec2(100, 130)), Grass) > 0.15f);
         }
     }
 

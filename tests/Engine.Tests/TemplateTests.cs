@@ -105,8 +105,10 @@ public class TemplateTests : IDisposable
         }
     }
 
-    [Fact]
-    public void What_is_written_below_a_nested_template_goes_over_its_own()
+    [Theory]
+    [InlineData("{ name: Face, children: [ { name: Label, components: [ CircleCollider: { offset: [0, 1] } ] } ] }")]
+    [InlineData("{ name: Face/Label, components: [ CircleCollider: { offset: [0, 1] } ] }")]
+    public void What_is_written_below_a_nested_template_goes_over_its_own(string child)
     {
         string file = Path.Combine(Path.GetTempPath(), $"over-{Environment.ProcessId}.pack");
         ContentPack.Write(file, new Dictionary<(string, string), byte[]>
@@ -117,7 +119,7 @@ public class TemplateTests : IDisposable
         Assets.Mount(pack);
         try
         {
-            const string text = "children: [ { use: Key, name: A, children: [ { name: Face, children: [ { name: Label, components: [ CircleCollider: { offset: [0, 1] } ] } ] } ] } ]";
+            string text = $"children: [ {{ use: Key, name: A, children: [ {child} ] }} ]";
             var label = Assets.Instantiate(Template.Build(ContentNode.ParseYaml(text, "Over.yaml"))).Child("A/Face/Label")!;
             Assert.Equal((2, 2f, 1f), (label.Components.Count, label.Get<CircleCollider>()!.Radius, label.Get<CircleCollider>()!.Offset.Y));
             Assert.Equal(1, label.Parent!.ChildCount);

@@ -49,8 +49,9 @@ public sealed class Template : EngineObject
 
     private static void Fill(SceneObject made, ContentNode node, SceneObject root, List<Action> references)
     {
+        // Objects of a nested template are named by their path there.
         if (node["name"] is { } name)
-            made.Name = name.Text;
+            made.Name = name.Text[(name.Text.LastIndexOf('/') + 1)..];
         if (node["layer"] is { } layer)
         {
             made.Layer = Layers.Index(layer.Text);

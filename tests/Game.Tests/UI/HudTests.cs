@@ -127,6 +127,31 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void TheWayHomeIsShownUntilHeIsThere()
+    {
+        host.KeyDown(Key.D);
+        host.Run(1);
+        host.KeyUp(Key.D);
+        host.Run(0.3);
+        host.Key(Key.B);
+        host.Run(2);
+        Assert.True(hud.homeWay.Active);
+        Assert.InRange(hud.homeFill.Fill, 0.2f, 0.6f);
+        host.Run(4);
+        Assert.False(hud.homeWay.Active);
+        Assert.Equal(Me.spawnPoint, Me.LogicPos.ToVector2);
+    }
+
+    [Fact]
+    public void ASignalStandsOnTheScreen()
+    {
+        host.Key(Key.Z);
+        host.Run(0.5);
+        var bubble = hud.SignalLayout.Children[0].Rect;
+        Assert.InRange(Middle(bubble).X, 0, 400);
+    }
+
+    [Fact]
     public void VTakesAHeldSkillBack()
     {
         host.KeyDown(Key.Q);

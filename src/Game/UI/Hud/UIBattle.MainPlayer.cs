@@ -19,6 +19,11 @@ public partial class UIBattle
     /// <summary>The latest progress of going home and of opening a treasure, from 0 to 1.</summary>
     public float goHomeBarProcess, summonBarProcess;
 
+    /// <summary>Shown while the main player waits to be taken home.</summary>
+    [Authored] public SceneObject homeWay;
+
+    [Authored] public Image homeFill;
+
     protected SceneObject playerIndicator;
 
     public void OnMainPlayerSpawn()
@@ -68,9 +73,13 @@ public partial class UIBattle
 
     public void GoHome() => GameLogicProcess.GoHome();
 
-    public void ShowGoHomeUIHint(bool show) => goHomeBarProcess = 0;
+    public void ShowGoHomeUIHint(bool show)
+    {
+        UpdateGoHomeProgress(0);
+        homeWay.SetActive(show);
+    }
 
-    public void UpdateGoHomeProgress(float t) => goHomeBarProcess = t;
+    public void UpdateGoHomeProgress(float t) => homeFill.Fill = goHomeBarProcess = t;
 
     public void ShowSummonNPCProcessUI(bool show) => summonBarProcess = 0;
 

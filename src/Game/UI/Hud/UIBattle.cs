@@ -140,6 +140,7 @@ public partial class UIBattle : Component
         InitSkillButtons();
         altarEnableHint.SetActive(false);
         goalHint.SetActive(false);
+        homeWay.SetActive(false);
         ResetSignals();
         if (UIManager.Ins.Alive()?.canvas.Alive() is { } canvas)
         {

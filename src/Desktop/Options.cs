@@ -14,6 +14,7 @@ internal sealed class Options
         --shots N           that many frames, one file each, to see a movement (1)
         --every SECONDS     between two of them (0.1)
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends
+        --beginning         starts a battle as fast as it goes, prints when what was there, and ends
         --check             holds what the frame shows against what the scene should show, and ends
         --speed N           all clocks run N times as fast
         --size WxH          the window's size in pixels (1334x750)
@@ -23,6 +24,7 @@ internal sealed class Options
     public string? Screenshot { get; private set; }
     public Inputs? Inputs { get; private set; }
     public bool Check { get; private set; }
+    public bool Beginning { get; private set; }
     public double Measure { get; private set; }
     public double After { get; private set; } = 1;
     public int Shots { get; private set; } = 1;
@@ -41,6 +43,11 @@ internal sealed class Options
             if (name == "--check")
             {
                 options.Check = true;
+                continue;
+            }
+            if (name == "--beginning")
+            {
+                options.Beginning = true;
                 continue;
             }
             string? value = i + 1 < words.Length ? words[++i] : null;

@@ -36,21 +36,15 @@ public class CharacterTests : IDisposable
         """;
 
     private readonly HeadlessHost host = new();
-    private readonly string file = Path.Combine(Path.GetTempPath(), $"character-{Environment.ProcessId}-{Guid.NewGuid():N}.pack");
-    private readonly ContentPack pack;
+    private readonly TestPack pack = new(
+        TestPack.Yaml("sprite", "Sheet", Sheet),
+        TestPack.Yaml("sprite", "Skin", Skin),
+        TestPack.Yaml("clips", "Hero", Character),
+        TestPack.Yaml("clips", "Boss", "use: Hero\nprefix: Boss\nsize: 2\nclips: { attack1: { length: 0.9 }, walk: none }"));
     private readonly SkeletonAnimation body;
 
     public CharacterTests()
     {
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
-        {
-            [("sprite", "Sheet")] = ContentNode.ParseYaml(Sheet, "Sheet").ToBytes(),
-            [("sprite", "Skin")] = ContentNode.ParseYaml(Skin, "Skin").ToBytes(),
-            [("clips", "Hero")] = ContentNode.ParseYaml(Character, "Hero.yaml").ToBytes(),
-            [("clips", "Boss")] = ContentNode.ParseYaml("use: Hero\nprefix: Boss\nsize: 2\nclips: { attack1: { length: 0.9 }, walk: none }", "Boss.yaml").ToBytes(),
-        });
-        pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
         body = new SceneObject("hero").Add<SkeletonAnimation>();
         body.Clips = Assets.Load<ClipSet>("Hero");
     }
@@ -58,8 +52,7 @@ public class CharacterTests : IDisposable
     public void Dispose()
     {
         App.Reset();
-        Assets.Unmount(pack);
-        File.Delete(file);
+        pack.Dispose();
     }
 
     [Theory]

@@ -116,31 +116,18 @@ public class ParticleTests : IDisposable
     [InlineData("loop: true\nemitters:\n  - { sprite: fx/dot, burst: 5 }", 1, "duration")]
     public void Effects_are_written_as_text(string text, int line, string said)
     {
-        string file = Path.Combine(Path.GetTempPath(), $"fx-{Environment.ProcessId}.pack");
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
+        using var pack = new TestPack(
+            TestPack.Yaml("sprite", "fx/dot", "size: [8, 8]\npage: [p, 0, 0, 8, 8, 8, 8]", "dot"),
+            TestPack.Yaml("particles", "fx/test", text, "Test.yaml"));
+        if (line == 0)
         {
-            [("sprite", "fx/dot")] = ContentNode.ParseYaml("size: [8, 8]\npage: [p, 0, 0, 8, 8, 8, 8]", "dot").ToBytes(),
-            [("particles", "fx/test")] = ContentNode.ParseYaml(text, "Test.yaml").ToBytes(),
-        });
-        var pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
-        try
-        {
-            if (line == 0)
-            {
-                var def = Assets.Load<ParticleDef>("fx/test")!;
-                Assert.Equal(new ParticleRange(0.2f, 0.4f), def.Emitters[0].Life);
-                return;
-            }
-            var error = Assert.Throws<ContentException>(() => Assets.LoadStrictly("fx/test", typeof(ParticleDef)));
-            Assert.Equal(("Test.yaml", line), (error.File, error.Line));
-            Assert.Contains(said, error.Message);
+            var def = Assets.Load<ParticleDef>("fx/test")!;
+            Assert.Equal(new ParticleRange(0.2f, 0.4f), def.Emitters[0].Life);
+            return;
         }
-        finally
-        {
-            Assets.Unmount(pack);
-            File.Delete(file);
-        }
+        var error = Assert.Throws<ContentException>(() => Assets.LoadStrictly("fx/test", typeof(ParticleDef)));
+        Assert.Equal(("Test.yaml", line), (error.File, error.Line));
+        Assert.Contains(said, error.Message);
     }
 
     [Fact]

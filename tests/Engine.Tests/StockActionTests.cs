@@ -131,10 +131,8 @@ public class StockActionTests : IDisposable
     [Fact]
     public void A_template_runs_inside_a_state_with_its_own_variables_and_can_run_again()
     {
-        string file = Path.Combine(Path.GetTempPath(), $"machines-{Environment.ProcessId}.pack");
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
-        {
-            [("machine", "Cell")] = MachineText.Compile("""
+        using var pack = new TestPack(
+            ("machine", "Cell", MachineText.Compile("""
                 template Cell
                   var itemId : int
                   var mood : enum Engine.Tests.Mood
@@ -143,38 +141,27 @@ public class StockActionTests : IDisposable
                     Wait time=0.1
                     on FINISHED -> Done
                   state Done end
-                """, "Cell.txt"),
-        });
-        var pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
-        try
-        {
-            var machine = Run("""
-                  var id : int = 41
-                  state A
-                    RunMachine template=template("Cell") { itemId=$id mood=Cross } finishEvent=Go
-                    on Go -> B
-                  state B
-                    on Again -> A
-                """);
-            Assert.Equal("A", machine.ActiveState);
-            host.Run(0.2);
-            Assert.Equal("B", machine.ActiveState);
-            Assert.Equal(41, machine.Variable("id")!.Int);
-            machine.Send("Again");
-            Assert.Equal("A", machine.ActiveState);
-            host.Run(0.2);
-            Assert.Equal("B", machine.ActiveState);
-            Assert.False(machine.IsAwake);
-            Assert.Equal("template(\"path\") { variable=value } is wanted here", Refuse("template=\"Cell\""));
-            Assert.Contains("no variable 'item'", Refuse("template=template(\"Cell\") { item=1 }"));
-            Assert.Contains("no machine 'Cel'", Refuse("template=template(\"Cel\")"));
-        }
-        finally
-        {
-            Assets.Unmount(pack);
-            File.Delete(file);
-        }
+                """, "Cell.txt")));
+        var machine = Run("""
+              var id : int = 41
+              state A
+                RunMachine template=template("Cell") { itemId=$id mood=Cross } finishEvent=Go
+                on Go -> B
+              state B
+                on Again -> A
+            """);
+        Assert.Equal("A", machine.ActiveState);
+        host.Run(0.2);
+        Assert.Equal("B", machine.ActiveState);
+        Assert.Equal(41, machine.Variable("id")!.Int);
+        machine.Send("Again");
+        Assert.Equal("A", machine.ActiveState);
+        host.Run(0.2);
+        Assert.Equal("B", machine.ActiveState);
+        Assert.False(machine.IsAwake);
+        Assert.Equal("template(\"path\") { variable=value } is wanted here", Refuse("template=\"Cell\""));
+        Assert.Contains("no variable 'item'", Refuse("template=template(\"Cell\") { item=1 }"));
+        Assert.Contains("no machine 'Cel'", Refuse("template=template(\"Cel\")"));
     }
 
     private static string Refuse(string field)

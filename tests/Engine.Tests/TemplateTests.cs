@@ -80,29 +80,16 @@ public class TemplateTests : IDisposable
     [Fact]
     public void Templates_that_nest_in_a_circle_and_paths_that_leave_the_folder_are_refused()
     {
-        string file = Path.Combine(Path.GetTempPath(), $"nest-{Environment.ProcessId}.pack");
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
-        {
-            [("template", "A")] = ContentNode.ParseYaml("children:\n  - use: B", "A.yaml").ToBytes(),
-            [("template", "B")] = ContentNode.ParseYaml("children:\n  - use: A", "B.yaml").ToBytes(),
-        });
-        var pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
-        try
-        {
-            Log.Kept = true;
-            Log.Output = null;
-            Log.Take();
-            Assert.Null(Assets.Load<Template>("A"));
-            Assert.Single(Log.Take(LogLevel.Error));
-            Assert.Null(Assets.Load<Template>("../A"));
-            Assert.Single(Log.Take(LogLevel.Error));
-        }
-        finally
-        {
-            Assets.Unmount(pack);
-            File.Delete(file);
-        }
+        using var pack = new TestPack(
+            TestPack.Yaml("template", "A", "children:\n  - use: B", "A.yaml"),
+            TestPack.Yaml("template", "B", "children:\n  - use: A", "B.yaml"));
+        Log.Kept = true;
+        Log.Output = null;
+        Log.Take();
+        Assert.Null(Assets.Load<Template>("A"));
+        Assert.Single(Log.Take(LogLevel.Error));
+        Assert.Null(Assets.Load<Template>("../A"));
+        Assert.Single(Log.Take(LogLevel.Error));
     }
 
     [Theory]
@@ -110,25 +97,12 @@ public class TemplateTests : IDisposable
     [InlineData("{ name: Face/Label, components: [ CircleCollider: { offset: [0, 1] } ] }")]
     public void What_is_written_below_a_nested_template_goes_over_its_own(string child)
     {
-        string file = Path.Combine(Path.GetTempPath(), $"over-{Environment.ProcessId}.pack");
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
-        {
-            [("template", "Key")] = ContentNode.ParseYaml("children: [ { name: Face, children: [ { name: Label, components: [ CircleCollider: { radius: 2 } ] } ] } ]", "Key.yaml").ToBytes(),
-        });
-        var pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
-        try
-        {
-            string text = $"children: [ {{ use: Key, name: A, children: [ {child} ] }} ]";
-            var label = Assets.Instantiate(Template.Build(ContentNode.ParseYaml(text, "Over.yaml"))).Child("A/Face/Label")!;
-            Assert.Equal((2, 2f, 1f), (label.Components.Count, label.Get<CircleCollider>()!.Radius, label.Get<CircleCollider>()!.Offset.Y));
-            Assert.Equal(1, label.Parent!.ChildCount);
-        }
-        finally
-        {
-            Assets.Unmount(pack);
-            File.Delete(file);
-        }
+        using var pack = new TestPack(
+            TestPack.Yaml("template", "Key", "children: [ { name: Face, children: [ { name: Label, components: [ CircleCollider: { radius: 2 } ] } ] } ]", "Key.yaml"));
+        string text = $"children: [ {{ use: Key, name: A, children: [ {child} ] }} ]";
+        var label = Assets.Instantiate(Template.Build(ContentNode.ParseYaml(text, "Over.yaml"))).Child("A/Face/Label")!;
+        Assert.Equal((2, 2f, 1f), (label.Components.Count, label.Get<CircleCollider>()!.Radius, label.Get<CircleCollider>()!.Offset.Y));
+        Assert.Equal(1, label.Parent!.ChildCount);
     }
 
     [Fact]

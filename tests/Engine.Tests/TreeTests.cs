@@ -223,29 +223,16 @@ public class TreeTests : IDisposable
     [Fact]
     public void A_subtree_stands_for_another_tree_and_shares_variables_by_name()
     {
-        string file = Path.Combine(Path.GetTempPath(), $"trees-{Environment.ProcessId}.pack");
-        ContentPack.Write(file, new Dictionary<(string, string), byte[]>
-        {
-            [("tree", "Part")] = TreeText.Compile("tree Part\n  var n : int = 7\n  var own : int = 3\n  Sequence\n    Step tag=\"a\" count=$n\n    Step tag=\"b\" count=$own", "Part.tree"),
-            [("tree", "Ring")] = TreeText.Compile("tree Ring\n  Subtree tree=\"Ring\"", "Ring.tree"),
-        });
-        var pack = ContentPack.Open(file)!;
-        Assets.Mount(pack);
-        try
-        {
-            var runner = Run("  var n : int = 1\n  Subtree tree=\"Part\"");
-            Assert.Equal("a b", Tick(runner));
-            Assert.Equal((2, 4), (runner.Variable<int>("n")!.Value, runner.Variable<int>("own")!.Value));
-            Assert.Contains("no tree 'Nobody'", Assert.Throws<ContentException>(() => Def("  Subtree tree=\"Nobody\"")).Message);
-            Log.Take();
-            Assert.Null(Assets.Load<TreeDef>("Ring"));
-            Assert.NotEmpty(Log.Take(LogLevel.Error));
-        }
-        finally
-        {
-            Assets.Unmount(pack);
-            File.Delete(file);
-        }
+        using var pack = new TestPack(
+            ("tree", "Part", TreeText.Compile("tree Part\n  var n : int = 7\n  var own : int = 3\n  Sequence\n    Step tag=\"a\" count=$n\n    Step tag=\"b\" count=$own", "Part.tree")),
+            ("tree", "Ring", TreeText.Compile("tree Ring\n  Subtree tree=\"Ring\"", "Ring.tree")));
+        var runner = Run("  var n : int = 1\n  Subtree tree=\"Part\"");
+        Assert.Equal("a b", Tick(runner));
+        Assert.Equal((2, 4), (runner.Variable<int>("n")!.Value, runner.Variable<int>("own")!.Value));
+        Assert.Contains("no tree 'Nobody'", Assert.Throws<ContentException>(() => Def("  Subtree tree=\"Nobody\"")).Message);
+        Log.Take();
+        Assert.Null(Assets.Load<TreeDef>("Ring"));
+        Assert.NotEmpty(Log.Take(LogLevel.Error));
     }
 
     [Theory]

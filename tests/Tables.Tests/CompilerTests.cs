@@ -11,7 +11,7 @@ public sealed class CompilerTests : IDisposable
     public void Dispose() => Directory.Delete(work, recursive: true);
 
     [Fact]
-    public void TheGamesOwnTablesReadBackAsWritten()
+    public void The_games_own_tables_read_back_as_written()
     {
         var errors = new List<string>();
         Assert.True(TableCompiler.Run(Content(), work, errors), string.Join('\n', errors));
@@ -55,7 +55,7 @@ public sealed class CompilerTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Slips))]
-    public void ADesignersSlipIsOneLineWithItsPlace(string table, string right, string wrong, string message)
+    public void A_designers_slip_is_one_line_with_its_place(string table, string right, string wrong, string message)
     {
         string content = CopyContent();
         string file = Path.Combine(content, "tables", table + ".yaml");
@@ -78,7 +78,7 @@ public sealed class CompilerTests : IDisposable
     [InlineData("30001 | Torvin | = |", "30001 | Torvin |", "text 30001 has 6 cells for 7 languages")]
     [InlineData("{0} phút trước |", "phút trước |", "text 10011 has other placeholders in Vi than in the first language")]
     [InlineData("30002 | Wrenna", "30001 | Wrenna", "text 30001 is there already")]
-    public void ASlipInTheTextsIsToldToo(string right, string wrong, string message)
+    public void A_slip_in_the_texts_is_told_too(string right, string wrong, string message)
     {
         string content = CopyContent();
         string file = Directory.GetFiles(Path.Combine(content, "texts")).Single(text => File.ReadAllText(text).Contains(right));

@@ -8,7 +8,7 @@ public class EveryColumnTests
 {
     /// <summary>Two full rows for every table, written and read back, found by key, by name and by column.</summary>
     [Fact]
-    public void EveryTableReadsBackAndIsFoundByItsKeys()
+    public void Every_table_reads_back_and_is_found_by_its_keys()
     {
         var source = new GameData();
         foreach (string table in source.TableNames)

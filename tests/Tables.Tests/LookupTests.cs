@@ -13,7 +13,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void AMissIsToldUnlessTheCallerBringsAnAnswer()
+    public void A_miss_is_told_unless_the_caller_brings_an_answer()
     {
         var data = new GameData();
         var lines = new Lines();
@@ -36,7 +36,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void ByNameTheKeyColumnChoosesOnlyWhereATableHasTwo()
+    public void By_name_the_key_column_chooses_only_where_a_table_has_two()
     {
         var data = new GameData();
         var sword = new Item { uuid = 1, itemId = 2 };
@@ -56,7 +56,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void AWalkSeesRowsThatAreAddedAndTheListThatIsThere()
+    public void A_walk_sees_rows_that_are_added_and_the_list_that_is_there()
     {
         var data = new GameData();
         data.Add(new Mail { ClientID = 1 });
@@ -73,7 +73,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void AStoreKeepsTheFirstRowOfARepeatedKey()
+    public void A_store_keeps_the_first_row_of_a_repeated_key()
     {
         var data = new GameData();
         var told = new List<string>();
@@ -102,7 +102,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void ColumnsAreReachedByName()
+    public void Columns_are_reached_by_name()
     {
         var hero = new HeroInfo { Id = 4 };
         DataField id = RowTypes.FieldsOf(typeof(HeroInfo))!.Find("Id")!;
@@ -122,7 +122,7 @@ public class LookupTests
     }
 
     [Fact]
-    public void TheSchemaHoldsEveryTable()
+    public void The_schema_holds_every_table()
     {
         var data = new GameData();
         List<Type> rowTypes = typeof(GameData).Assembly.GetTypes()

@@ -9,7 +9,7 @@ public class ReaderTests
     private const int ItemInfoTable = 10;
 
     [Fact]
-    public void RowsOfSeveralTablesMayInterleave()
+    public void Rows_of_several_tables_may_interleave()
     {
         GameData data = FileBytes.WithHeader()
             .Table(ItemInfoTable, row => row.Int(0x10000).Int(7))
@@ -26,7 +26,7 @@ public class ReaderTests
     }
 
     [Fact]
-    public void ListsKeepTheirOrderAndASingleColumnItsLastValue()
+    public void Lists_keep_their_order_and_a_single_column_its_last_value()
     {
         // HeroInfo.SkinIds and HeroInfo.Id
         int skinIds = 0x10000 | Array.FindIndex(HeroInfo.Fields.All.ToArray(), field => field.Name == "SkinIds");
@@ -42,11 +42,11 @@ public class ReaderTests
     [InlineData("ROWPAK", 3)]
     [InlineData("rowpak", 2)]
     [InlineData("", 2)]
-    public void AnotherHeaderIsNoTableFile(string header, int version) =>
+    public void Another_header_is_no_table_file(string header, int version) =>
         Assert.False(TableFile.TryRead(FileBytes.WithHeader(header, version).Done(), new GameData()));
 
     [Fact]
-    public void ARowThatRunsPastItsBoundFails()
+    public void A_row_that_runs_past_its_bound_fails()
     {
         byte[] file = FileBytes.WithHeader().Int(0xA0000 + HeroInfoTable).Int(6).Int(0x10000).Int(1).Done();
         var error = Assert.Throws<InvalidDataException>(() => TableFile.TryRead(file, new GameData()));
@@ -54,7 +54,7 @@ public class ReaderTests
     }
 
     [Fact]
-    public void ARepeatedKeyFailsTheLoadAndARepeatWithoutKeyDoesNot()
+    public void A_repeated_key_fails_the_load_and_a_repeat_without_key_does_not()
     {
         FileBytes sameResId = FileBytes.WithHeader()
             .Table(0, row => row.Int(0x10000).Int(1))
@@ -66,7 +66,7 @@ public class ReaderTests
     }
 
     [Fact]
-    public void EachLanguageHasItsOwnTexts()
+    public void Each_language_has_its_own_texts()
     {
         LanguageData texts = FileBytes.WithHeader()
             .Table(5, row => row.Int(0x10000).Int(1).Int(0x60001).Text("胜利"))
@@ -81,7 +81,7 @@ public class ReaderTests
     }
 
     [Fact]
-    public void ASealedFileReadsWholeOrNotAtAll()
+    public void A_sealed_file_reads_whole_or_not_at_all()
     {
         byte[] rows = new FileBytes()
             .Table(HeroInfoTable, row => row.Int(0x10000).Int(1).Int(0x60001).Text("One"))

@@ -22,7 +22,7 @@ public sealed class DamageTests : IDisposable
     [InlineData(1.5f, 0.5f, 10, 8)]
     [InlineData(1, 1.5f, 10, 0)]
     [InlineData(0.5f, 0, 7, 3)]
-    public void RatesCutDownToWholePoints(float damageRate, float avoidRate, int hit, int lost)
+    public void Rates_cut_down_to_whole_points(float damageRate, float avoidRate, int hit, int lost)
     {
         attacker.DamageRate = (Fix64)damageRate;
         victim.DamageAvoidRate = (Fix64)avoidRate;
@@ -33,7 +33,7 @@ public sealed class DamageTests : IDisposable
     [Theory]
     [InlineData(5, 8, 0, 3)]
     [InlineData(10, 8, 2, 0)]
-    public void AShieldTakesWhatItCan(int shield, int hit, int left, int lost)
+    public void A_shield_takes_what_it_can(int shield, int hit, int left, int lost)
     {
         var defence = new BuffDefenseEntity { curDefenseHP = shield };
         victim.BuffDefenses.Add(defence);
@@ -45,7 +45,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void HealingFillsUpToTheRaisedMaximumAndCountsInFull()
+    public void Healing_fills_up_to_the_raised_maximum_and_counts_in_full()
     {
         victim.maxHP = 100;
         victim.curMaxHP = 120;
@@ -57,7 +57,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void LockedBloodIsHeldButHeals()
+    public void Locked_blood_is_held_but_heals()
     {
         victim.CurHP = 500;
         victim.LockBlood = true;
@@ -68,7 +68,7 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
-    public void TheLastBlowCountsForTheKillerAndWhoHelped()
+    public void The_last_blow_counts_for_the_killer_and_who_helped()
     {
         const string blow = "components: [ { SkillAOE: { duration: 0.3, attackDuration: 0.3, rangeRadius: 40, atkPower: 600 } }, { CircleCollider: { radius: 40 } } ]";
         stage.Add("Blow", blow);

@@ -11,7 +11,41 @@ public class MovementTests
     private static readonly string[] wall = Wall();
 
     [Fact]
-    public void AHeroSlidesAlongAWallAndStandsBeforeIt()
+    public void A_hero_walks_by_its_command_and_stops_at_once()
+    {
+        using var battle = new TestBattle();
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
+        battle.Step(2);
+        battle.Walk(me, 1, 0);
+        battle.Step(15);
+        var reached = me.LogicPos;
+        Assert.InRange((float)reached.x, 380, 440);
+        Assert.Equal(300f, (float)reached.y);
+
+        battle.Stop(me);
+        battle.Step(5);
+        Assert.Equal(reached, me.LogicPos);
+    }
+
+    [Theory]
+    [InlineData(20, 30, true)]
+    [InlineData(0, 100, false)]
+    public void A_hero_sent_against_a_tree_goes_round_it_and_a_wall_stops_him(int firstRow, int lastRow, bool passes)
+    {
+        var map = TextMap.Open(100, 100);
+        for (int row = firstRow; row < Math.Min(lastRow, map.Length); row++)
+            map[row] = new string('.', 60) + new string('#', 10) + new string('.', 30);
+        using var battle = new TestBattle(map);
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 100, 225);
+        me.collisionRadius = 15;
+        battle.Step(2);
+        battle.Walk(me, 1, 0);
+        battle.Step(45);
+        Assert.Equal(passes, (float)me.LogicPos.x > 230);
+    }
+
+    [Fact]
+    public void A_hero_slides_along_a_wall_and_stands_before_it()
     {
         using var battle = new TestBattle(wall);
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 150, 300);
@@ -33,11 +67,11 @@ public class MovementTests
     [InlineData(0, 0, false, DIRECTION.Left)]
     [InlineData(0.001f, 1, false, DIRECTION.Top)]
     [InlineData(1, 0, true, DIRECTION.Right)]
-    public void AWayBecomesOneOfTheHeadings(float x, float y, bool sixteen, DIRECTION expected) =>
+    public void A_way_becomes_one_of_the_headings(float x, float y, bool sixteen, DIRECTION expected) =>
         Assert.Equal(expected, MoveableAnimActor.CaculateDir(new FixVector2(x, y), sixteen));
 
     [Fact]
-    public void BothSidesSeeTheSameBattle()
+    public void Both_sides_see_the_same_battle()
     {
         ulong Run(int viewer)
         {

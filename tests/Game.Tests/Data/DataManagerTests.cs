@@ -22,7 +22,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void OnlyHeroesWhoseTimeHasComeAreOffered()
+    public void Only_heroes_whose_time_has_come_are_offered()
     {
         DateTime now = Clock.UtcNow.ToLocalTime();
         Hero(1, true, "");
@@ -44,7 +44,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void GoodsAreSortedByTheirItems()
+    public void Goods_are_sorted_by_their_items()
     {
         Goods(1, sortIndex: 2, Rank.Level1);
         Goods(2, sortIndex: 1, Rank.Level3);
@@ -57,7 +57,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void AnIdTellsItsKindByTheFirstTableThatKnowsIt()
+    public void An_id_tells_its_kind_by_the_first_table_that_knows_it()
     {
         data._HeroInfoById.Add(5, new HeroInfo());
         data._SkinInfoById.Add(5, new SkinInfo());
@@ -78,7 +78,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void WithoutAFileEveryRequestTriesAgainAndSaysSo()
+    public void Without_a_file_every_request_tries_again_and_says_so()
     {
         Content.Unmount();
         Log.Kept = true;
@@ -92,7 +92,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void TextsFollowTheLanguage()
+    public void Texts_follow_the_language()
     {
         var texts = new LanguageData();
         texts._EnById.Add(1, new En { Text = "Victory" });
@@ -107,7 +107,7 @@ public sealed class DataManagerTests : IDisposable
     }
 
     [Fact]
-    public void TheGamesOwnTablesServeItsHeroes()
+    public void The_games_own_tables_serve_its_heroes()
     {
         TestTables.Use();
         Assert.Equal(6, DataManager.AllEnableHeroIDs.Length);

@@ -50,7 +50,7 @@ public sealed class CommandTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Hostile))]
-    public void HostileCommandsMoveNobody(string what, byte[] data)
+    public void Hostile_commands_move_nobody(string what, byte[] data)
     {
         Assert.NotEmpty(what);
         var (mine, others) = (me.LogicPos, enemy.LogicPos);
@@ -62,7 +62,7 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
-    public void EachKindIsSentOnceWithItsLastValuesInTheOrderGiven()
+    public void Each_kind_is_sent_once_with_its_last_values_in_the_order_given()
     {
         Record();
         GameLogicProcess.MoveTo(10.7f, -3.2f);
@@ -77,7 +77,7 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
-    public void TheFirstStepOfAStandingHeroGoesOutAtOnceAndLaterOnesWait()
+    public void The_first_step_of_a_standing_hero_goes_out_at_once_and_later_ones_wait()
     {
         Record();
         Pump(0.07);
@@ -97,7 +97,7 @@ public sealed class CommandTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void AStopOvertakesTheStartThatWaitsAndHarmsNoLaterOne(bool immediately)
+    public void A_stop_overtakes_the_start_that_waits_and_harms_no_later_one(bool immediately)
     {
         battle.Root.immediatelySendCommond = immediately;
         Record();
@@ -111,7 +111,7 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
-    public void AReplayTakesNoInput()
+    public void A_replay_takes_no_input()
     {
         Record();
         GameLogicProcess.IsReplaying = true;
@@ -122,7 +122,7 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
-    public void ATapPicksEnemyHeroesInReach()
+    public void A_tap_picks_enemy_heroes_in_reach()
     {
         Assert.Same(enemy, GameLogicProcess.TestSelectTarget((int)Camp.Blue, new FixVector2(610, 600)));
         Assert.Null(GameLogicProcess.TestSelectTarget((int)Camp.Red, new FixVector2(610, 600)));

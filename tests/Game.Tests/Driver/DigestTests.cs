@@ -7,7 +7,7 @@ namespace Game.Tests.Driver;
 public class DigestTests
 {
     [Fact]
-    public void TheFirstStepAndObjectThatDifferAreNamed()
+    public void The_first_step_and_object_that_differ_are_named()
     {
         byte[] one = Fight(_ => { });
         byte[] same = Fight(_ => { });

@@ -27,7 +27,7 @@ public sealed class LocalBattleTests : IDisposable
     [InlineData(GameModeType.ForceRite)]
     [InlineData(GameModeType.Dungeon)]
     [InlineData(GameModeType.AbysmDungeon)]
-    public void EveryModeLoadsAndRuns(GameModeType mode)
+    public void Every_mode_loads_and_runs(GameModeType mode)
     {
         Start(mode);
         Assert.NotNull(root.mainPlayer.Alive());
@@ -41,7 +41,7 @@ public sealed class LocalBattleTests : IDisposable
     [InlineData(GameModeType.ForceRite)]
     [InlineData(GameModeType.Dungeon)]
     [InlineData(GameModeType.AbysmDungeon)]
-    public void MatchesFollowEachOtherAndLeaveNothingBehind(GameModeType mode)
+    public void Matches_follow_each_other_and_leave_nothing_behind(GameModeType mode)
     {
         int objects = 0;
         for (int match = 0; match < 3; match++)
@@ -66,7 +66,7 @@ public sealed class LocalBattleTests : IDisposable
     }
 
     [Fact]
-    public void AMatchThatRunsRefusesASecond()
+    public void A_match_that_runs_refuses_a_second()
     {
         Start(GameModeType.MOBA);
         host.Run(1);
@@ -81,7 +81,7 @@ public sealed class LocalBattleTests : IDisposable
     [InlineData(GameModeType.MOBA)]
     [InlineData(GameModeType.ForceRite)]
     [InlineData(GameModeType.AbysmDungeon)]
-    public void ASavedMatchReplaysToTheSameDigests(GameModeType mode)
+    public void A_saved_match_replays_to_the_same_digests(GameModeType mode)
     {
         var (record, trace) = PlayMatch(mode);
         string before = Folders.Writable;
@@ -105,7 +105,7 @@ public sealed class LocalBattleTests : IDisposable
     }
 
     [Fact]
-    public void WhoComesBackFindsTheSameBattle()
+    public void Who_comes_back_finds_the_same_battle()
     {
         var (record, trace) = PlayMatch(GameModeType.MOBA);
         root.isPracticeMode = true;

@@ -33,7 +33,7 @@ public sealed class OfflineSourceTests : IDisposable
     [InlineData(15)]
     [InlineData(60)]
     [InlineData(240)]
-    public void NoTimeIsLostAtAnyDrawnRate(int fps)
+    public void No_time_is_lost_at_any_drawn_rate(int fps)
     {
         Start();
         for (int i = 0; i < fps * 10; i++)
@@ -45,7 +45,7 @@ public sealed class OfflineSourceTests : IDisposable
     }
 
     [Fact]
-    public void TheTutorialWaitsForOnePauseAndOneResume()
+    public void The_tutorial_waits_for_one_pause_and_one_resume()
     {
         battle.Root.IsNovice = true;
         Start();
@@ -61,7 +61,7 @@ public sealed class OfflineSourceTests : IDisposable
     }
 
     [Fact]
-    public void CommandsTravelAsTheyWereWhenGiven()
+    public void Commands_travel_as_they_were_when_given()
     {
         Start();
         var cmd = new game.GameCmd { userId = 5, ct = game.CmdType.ct_locktarge, ltCmd = new game.LockTargetCmd { targetId = 1 } };

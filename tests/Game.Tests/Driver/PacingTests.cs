@@ -28,7 +28,7 @@ public sealed class PacingTests : IDisposable
     [InlineData(2, 0, 1)]
     [InlineData(3, 0, 3)]
     [InlineData(9, 0, 9)]
-    public void WaitingFramesRunByPaceAndByNumber(int waiting, int passedMs, int run)
+    public void Waiting_frames_run_by_pace_and_by_number(int waiting, int passedMs, int run)
     {
         Receive(1, waiting);
         battle.Host.Advance(passedMs / 1000.0 + 0.0001);
@@ -37,7 +37,7 @@ public sealed class PacingTests : IDisposable
     }
 
     [Fact]
-    public void NothingIsHeldBackWithoutABuffer()
+    public void Nothing_is_held_back_without_a_buffer()
     {
         GameLogicProcess.cacheframe = 0;
         Receive(1, 1);
@@ -46,7 +46,7 @@ public sealed class PacingTests : IDisposable
     }
 
     [Fact]
-    public void APausedBattleTakesFramesWithoutPlayingThem()
+    public void A_paused_battle_takes_frames_without_playing_them()
     {
         GameLogicProcess.PauseBattleFrame();
         Receive(1, 3);
@@ -60,7 +60,7 @@ public sealed class PacingTests : IDisposable
     }
 
     [Fact]
-    public void AGapStopsTheBattleUntilTheMissingFramesCome()
+    public void A_gap_stops_the_battle_until_the_missing_frames_come()
     {
         Receive(1, 3);
         GameLogicProcess.RecvFrame(new game.GameFrameNtf { frameCount = 5 });
@@ -78,7 +78,7 @@ public sealed class PacingTests : IDisposable
     [Theory]
     [InlineData(int.MaxValue)]
     [InlineData(2_000_000)]
-    public void NoServerFillsTheMemoryWithFrames(int last)
+    public void No_server_fills_the_memory_with_frames(int last)
     {
         GameLogicProcess.FillupFrames(new game.ReBattleInfo { frameCount = last });
         Assert.Equal(0, GameLogicProcess.ServerFrameCount);
@@ -86,7 +86,7 @@ public sealed class PacingTests : IDisposable
     }
 
     [Fact]
-    public void SilenceRaisesOneSocketErrorForEachStretch()
+    public void Silence_raises_one_socket_error_for_each_stretch()
     {
         var source = new SilentSource();
         GameLogicProcess.foker = source;

@@ -10,7 +10,7 @@ public sealed class RandomTests : IDisposable
     public void Dispose() => battle.Dispose();
 
     [Fact]
-    public void EveryDrawCountsAndStaysInItsRange()
+    public void Every_draw_counts_and_stays_in_its_range()
     {
         for (int i = 0; i < 500; i++)
         {
@@ -28,7 +28,7 @@ public sealed class RandomTests : IDisposable
     [InlineData(0, true, false, 0, 0)]
     [InlineData(30, true, false, 240, 360)]
     [InlineData(30, false, true, 640, 760)]
-    public void ProbabilitiesAreInPercent(int percent, bool lessThan, bool equal, int least, int most)
+    public void Probabilities_are_in_percent(int percent, bool lessThan, bool equal, int least, int most)
     {
         int hits = 0;
         for (int i = 0; i < 1000; i++)
@@ -38,7 +38,7 @@ public sealed class RandomTests : IDisposable
 
     // These numbers are part of the format of records: they may never change.
     [Fact]
-    public void OneSeedGivesOneSequenceForever()
+    public void One_seed_gives_one_sequence_forever()
     {
         var random = new BattleRandom(12345);
         Assert.Equal(Expected, Enumerable.Range(0, 6).Select(_ => random.Next(0, 1000)).ToArray());
@@ -47,7 +47,7 @@ public sealed class RandomTests : IDisposable
     private static readonly int[] Expected = [133, 204, 119, 176, 506, 337];
 
     [Fact]
-    public void TheClockFollowsTheFramesAlone()
+    public void The_clock_follows_the_frames_alone()
     {
         battle.Step(30);
         Assert.Equal(274, GameTime.deltaTime.RawValue);

@@ -23,7 +23,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void ARecordComesBackWhole()
+    public void A_record_comes_back_whole()
     {
         var written = Save("one", frames: 2700);
         var read = GameLogicProcess.OpenReplayFile("one");
@@ -35,7 +35,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void TheListFollowsSavesAndDeletes()
+    public void The_list_follows_saves_and_deletes()
     {
         Save("one");
         Save("two");
@@ -49,7 +49,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void ADamagedListIsMadeAnewFromTheRecords()
+    public void A_damaged_list_is_made_anew_from_the_records()
     {
         Save("one");
         Save("two");
@@ -64,7 +64,7 @@ public sealed class RecordTests : IDisposable
     [InlineData(0)]
     [InlineData(30)]
     [InlineData(-1)]
-    public void ADamagedRecordIsSetAside(int keptBytes)
+    public void A_damaged_record_is_set_aside(int keptBytes)
     {
         Save("one");
         Save("two");
@@ -87,7 +87,7 @@ public sealed class RecordTests : IDisposable
     [InlineData("..")]
     [InlineData("")]
     [InlineData(null)]
-    public void OnlyPlainNamesAreTaken(string name)
+    public void Only_plain_names_are_taken(string name)
     {
         Save("one");
         Save(name);
@@ -97,7 +97,7 @@ public sealed class RecordTests : IDisposable
     }
 
     [Fact]
-    public void ARecordOfAnotherVersionIsRefused()
+    public void A_record_of_another_version_is_refused()
     {
         Save("one", change: replay => replay.resourceVersion = "other");
         Assert.False(GameLogicProcess.StartBattleReplay("one"));

@@ -15,7 +15,7 @@ public class ReplayTests
     [InlineData(60, 1)]
     [InlineData(240, 1)]
     [InlineData(60, 8)]
-    public void ARecordReplaysToTheSameDigests(int fps, float speed)
+    public void A_record_replays_to_the_same_digests(int fps, float speed)
     {
         var (record, trace) = original.Value;
         using var battle = Arena();
@@ -26,7 +26,7 @@ public class ReplayTests
     }
 
     [Fact]
-    public void APausedReplayGoesOnWhereItStood()
+    public void A_paused_replay_goes_on_where_it_stood()
     {
         var (record, trace) = original.Value;
         using var battle = Arena();

@@ -14,7 +14,7 @@ public sealed class ResultTests : IDisposable
     private GameManager Root => battle.Root;
 
     [Fact]
-    public void TheBestOfEachCampAreHonouredTogether()
+    public void The_best_of_each_camp_are_honoured_together()
     {
         var weak = Hero(Camp.Blue, 1, kills: 3);
         var one = Hero(Camp.Blue, 2, kills: 5);
@@ -35,14 +35,14 @@ public sealed class ResultTests : IDisposable
     [InlineData(2, 1, 0, 1, 3.1f)]
     [InlineData(0, 0, 0, 0, 0f)]
     [InlineData(10000, 0, 0, 0, -1f)]
-    public void TheScoreHasOneDecimalAndACap(int kills, int assists, int deaths, int force, float expected) =>
+    public void The_score_has_one_decimal_and_a_cap(int kills, int assists, int deaths, int force, float expected) =>
         Assert.Equal(expected < 0 ? DataManager.Constant.MvpHighestScore : expected, Root.ComputeMVPScore(kills, assists, deaths, force));
 
     [Theory]
     [InlineData(0, 100, 100, 100)]
     [InlineData(-50, 100, 50, 0)]
     [InlineData(70, 100, 0, 70)]
-    public void GoldStopsAtTheWeeksCap(int aboveCap, int won, int gained, int above)
+    public void Gold_stops_at_the_weeks_cap(int aboveCap, int won, int gained, int above)
     {
         int cap = Root.GetFightGoldWeekMax();
         Login.userData.acccumulateGoldInWeek = aboveCap == 0 ? 0 : cap + aboveCap;
@@ -56,7 +56,7 @@ public sealed class ResultTests : IDisposable
     [InlineData(Camp.Blue, RoundResult.Lose, 1)]
     [InlineData(Camp.Red, RoundResult.Win, 1)]
     [InlineData(Camp.Red, RoundResult.Draw, 0)]
-    public void TheReportNamesTheWinner(Camp mine, RoundResult result, int winner)
+    public void The_report_names_the_winner(Camp mine, RoundResult result, int winner)
     {
         var me = battle.AddHero("Hero_Torvin", mine, 300, 300);
         BettleField.StatSetValue((int)StatField.MyScore, 9);
@@ -76,7 +76,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void TheDungeonsReportIsSealed()
+    public void The_dungeons_report_is_sealed()
     {
         battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
         string Seal(string key, int rank)
@@ -94,7 +94,7 @@ public sealed class ResultTests : IDisposable
     }
 
     [Fact]
-    public void OnlineTheRoundWaitsForTheServersNotice()
+    public void Online_the_round_waits_for_the_servers_notice()
     {
         var source = new Server();
         GameLogicProcess.foker = source;

@@ -20,11 +20,11 @@ public sealed class RootTests : IDisposable
     [InlineData(2340, 1080, true, 606, 1080)]
     [InlineData(1080, 1920, false, 1335, 750)]
     [InlineData(640, 960, false, 961, 539)]
-    public void ThePictureFitsTheDevice(int width, int height, bool portrait, int fitWidth, int fitHeight) =>
+    public void The_picture_fits_the_device(int width, int height, bool portrait, int fitWidth, int fitHeight) =>
         Assert.Equal((fitWidth, fitHeight), GameManager.FitResolution(width, height, portrait));
 
     [Fact]
-    public void TheCameraComesBackWhenItDriftsAndOutlivesItsHero()
+    public void The_camera_comes_back_when_it_drifts_and_outlives_its_hero()
     {
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
         Root.MainCameraSetParent(me.Transform);
@@ -42,7 +42,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void TheViewIncludesItsEdge()
+    public void The_view_includes_its_edge()
     {
         Assert.False(Root.InMainPlayerView(0, 0));
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
@@ -55,7 +55,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void RostersKeepTheirColoursOnlyInTheAbyss()
+    public void Rosters_keep_their_colours_only_in_the_abyss()
     {
         var mine = new List<game.UserGameInfo> { new() { userId = TestBattle.MainUser, heroId = 1 } };
         var others = new List<game.UserGameInfo> { new() { userId = 7 }, new() { userId = 8 } };
@@ -71,7 +71,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void QualityRaisesAHerosValues()
+    public void Quality_raises_a_heros_values()
     {
         var hero = DataManager.GameData.HeroInfo[0];
         var steps = DataManager.GameData.GetHeroQualityConfigByHeroId(hero.Id);
@@ -85,7 +85,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void StarsClimbTheRanksAndPileUpOnTheLast()
+    public void Stars_climb_the_ranks_and_pile_up_on_the_last()
     {
         var ranks = DataManager.GameData.HeroRankConfig;
         var first = DataManager.GameData.GetHeroRankConfigByRank(1);
@@ -97,7 +97,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void TipsComeOnceEach()
+    public void Tips_come_once_each()
     {
         int mode = DataManager.GameData.LoadingTipsInfo[0].Type;
         int count = DataManager.GameData.LoadingTipsInfo.Count(tip => tip.Type == mode || tip.Type == 99);
@@ -107,7 +107,7 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
-    public void SettingsAreClampedAndKept()
+    public void Settings_are_clamped_and_kept()
     {
         Root.RouletteOffset = 80;
         Root.UpAndDownRouletteOffset = -7;

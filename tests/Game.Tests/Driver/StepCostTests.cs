@@ -6,7 +6,7 @@ namespace Game.Tests.Driver;
 public class StepCostTests
 {
     [Fact]
-    public void AStepAllocatesNothingOnceTheBattleRuns()
+    public void A_step_allocates_nothing_once_the_battle_runs()
     {
         using var battle = new TestBattle();
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);

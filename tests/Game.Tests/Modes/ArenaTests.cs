@@ -15,7 +15,7 @@ public sealed class ArenaTests : IDisposable
     [InlineData(0, 5)]
     [InlineData(2, 3)]
     [InlineData(5, 0)]
-    public void ADeadHeroComesBackWhereHeStarted(int reduces, int wait)
+    public void A_dead_hero_comes_back_where_he_started(int reduces, int wait)
     {
         Me.reliveReduces = reduces;
         Me.CurHP = 0;
@@ -32,7 +32,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void TheAltarOpensStrikesBackFallsAndOpensAgain()
+    public void The_altar_opens_strikes_back_falls_and_opens_again()
     {
         var altar = Arena.altarActor;
         Assert.False(Arena.IsAltarOpen());
@@ -60,7 +60,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void WoundsCloseOnlyAfterAWhileWithoutHarm()
+    public void Wounds_close_only_after_a_while_without_harm()
     {
         // Away from the fountain, which heals at once.
         Me.Pos = new FixVector2(300, 750);
@@ -74,7 +74,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void ARandomPlaceIsWalkableEvenWithoutBounds()
+    public void A_random_place_is_walkable_even_without_bounds()
     {
         for (int i = 0; i < 20; i++)
             Assert.True(NavMap.CurrentMap.IsValid(Arena.RandomSafeAreaPos()));
@@ -87,7 +87,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void TheServersResultHoldsForAllWhoPlayed()
+    public void The_servers_result_holds_for_all_who_played()
     {
         var result = new game.BattleInfo { winId = 1, time = 75, team1Diamonds = 3, team2Diamonds = 9 };
         int icon = DataManager.GameData.SingleHonorConfig.First(row => row.SingleHonor == SingleHonor.MostHero).HonorIconId;
@@ -109,7 +109,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void AMonsterAnswersAHitAndGoesHomeWhenDrawnTooFar()
+    public void A_monster_answers_a_hit_and_goes_home_when_drawn_too_far()
     {
         Assert.True(match.PlayUntil(() => ActorManager.GetWildMonsters().Count > 0, 40));
         var monster = ActorManager.GetWildMonsters()[0];
@@ -129,7 +129,7 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
-    public void TheBaseIsShieldedUntilItsGuardsHaveFallen()
+    public void The_base_is_shielded_until_its_guards_have_fallen()
     {
         match.Play(1);
         var enemyBase = match.Root.GetTower(Me.camp, false);

@@ -11,7 +11,7 @@ public sealed class BotTests
     [InlineData("having=[Buff]", "Torvin_Bulwark")]
     [InlineData("having=[Move, Buff] without=[Buff]", "Torvin_Charge")]
     [InlineData("having=[Mercenary]", "")]
-    public void ASkillIsChosenByWhatItDoes(string wanted, string skill)
+    public void A_skill_is_chosen_by_what_it_does(string wanted, string skill)
     {
         using var match = new TestMatch(GameModeType.MOBA).Load();
         var me = match.Root.mainPlayer;
@@ -21,7 +21,7 @@ public sealed class BotTests
     }
 
     [Fact]
-    public void HelpGoesToTheWeakestFriendWhoNeedsIt()
+    public void Help_goes_to_the_weakest_friend_who_needs_it()
     {
         using var match = new TestMatch(GameModeType.MOBA).Load();
         var me = match.Root.mainPlayer;

@@ -12,7 +12,7 @@ public sealed class DungeonTests : IDisposable
     private Player Other => Dungeon.battlePlayers.First(player => !player.IsMe());
 
     [Fact]
-    public void AGhostComesBackWhenItsTimeIsUpAndCanBecomeOneAgain()
+    public void A_ghost_comes_back_when_its_time_is_up_and_can_become_one_again()
     {
         var player = Other;
         player.GrowPropertyCount = 3;
@@ -35,7 +35,7 @@ public sealed class DungeonTests : IDisposable
     [InlineData(1, 1)]
     [InlineData(3, 2)]
     [InlineData(50, 3)]
-    public void WhoDiesAsAGhostIsOutAndLeavesWhatHeGrew(int carried, int dropped)
+    public void Who_dies_as_a_ghost_is_out_and_leaves_what_he_grew(int carried, int dropped)
     {
         var player = Other;
         int grows = Dungeon.grows.Count;
@@ -50,7 +50,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void ThePoisonHurtsOutsideOfTheSafeAreaOnly()
+    public void The_poison_hurts_outside_of_the_safe_area_only()
     {
         match.PlayUntil(() => Dungeon.posionCircle.Alive() is not null, 50);
         Dungeon.posionCircle.curSafeRange = new Vec2(900, 900);
@@ -64,7 +64,7 @@ public sealed class DungeonTests : IDisposable
     }
 
     [Fact]
-    public void TheOthersFightOnBehindADefeat()
+    public void The_others_fight_on_behind_a_defeat()
     {
         var me = match.Root.mainPlayer;
         me.CurHP = 0;

@@ -14,7 +14,7 @@ public sealed class ForceTests
     [InlineData(Camp.Red, 12, 0, 12, 13)]
     [InlineData(Camp.Yellow, 10, 2, 9, 2)]
     [InlineData(Camp.Yellow, 9, 0)]
-    public void TheCountdownBelongsToWhoLeadsWithEnough(Camp expected, params int[] totals)
+    public void The_countdown_belongs_to_who_leads_with_enough(Camp expected, params int[] totals)
     {
         using var match = new TestMatch(GameModeType.ForceRite).Load();
         var rite = (ForceRiteGameMode)match.Root.gameMode;
@@ -35,7 +35,7 @@ public sealed class ForceTests
     [InlineData(new[] { 0, 0, 0, 0 }, new[] { 4, 4, 4, 4 })]
     [InlineData(new[] { 30, 20, 20, 20 }, new[] { 1, 4, 4, 4 })]
     [InlineData(new[] { 5, 9, 9, 6 }, new[] { 4, 2, 2, 3 })]
-    public void EqualCampsShareTheLowestPlaceOfTheirTie(int[] forces, int[] places)
+    public void Equal_camps_share_the_lowest_place_of_their_tie(int[] forces, int[] places)
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
         var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
@@ -53,7 +53,7 @@ public sealed class ForceTests
     [InlineData(5, 3)]
     [InlineData(1, 1)]
     [InlineData(0, 0)]
-    public void TheDeadOfTheAbyssLeaveHalfOfTheirForce(int force, int dropped)
+    public void The_dead_of_the_abyss_leave_half_of_their_force(int force, int dropped)
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
         var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
@@ -68,7 +68,7 @@ public sealed class ForceTests
     }
 
     [Fact]
-    public void TheBossBurstsOutAsItWeakens()
+    public void The_boss_bursts_out_as_it_weakens()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
         var boss = ((AbysmDungeonGameMode)match.Root.gameMode).altarActor;

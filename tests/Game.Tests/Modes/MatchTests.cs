@@ -6,7 +6,7 @@ namespace Game.Tests.Modes;
 public sealed class MatchTests
 {
     [Fact]
-    public void AnArenaMatchIsWonAtTheEnemysBase()
+    public void An_arena_match_is_won_at_the_enemys_base()
     {
         using var match = new TestMatch(GameModeType.MOBA).Load();
         var arena = (MobaGameMode)match.Root.gameMode;
@@ -30,7 +30,7 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void TheLastInTheDungeonWins()
+    public void The_last_in_the_dungeon_wins()
     {
         using var match = new TestMatch(GameModeType.Dungeon).Load();
         var dungeon = (DungeonBattleGameMode)match.Root.gameMode;
@@ -54,7 +54,7 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void TheAbyssEndsWithItsTime()
+    public void The_abyss_ends_with_its_time()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2).Load();
         var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
@@ -69,7 +69,7 @@ public sealed class MatchTests
     }
 
     [Fact]
-    public void TheForceRiteIsWonByWhoLeadsLongEnough()
+    public void The_force_rite_is_won_by_who_leads_long_enough()
     {
         using var match = new TestMatch(GameModeType.ForceRite).Load();
         var rite = (ForceRiteGameMode)match.Root.gameMode;
@@ -89,7 +89,7 @@ public sealed class MatchTests
     [InlineData(GameModeType.Dungeon, 2)]
     [InlineData(GameModeType.AbysmDungeon, 3)]
     [InlineData(GameModeType.ForceRite, 4)]
-    public void BotsPlayToTheSettlementByThemselves(GameModeType mode, int seed)
+    public void Bots_play_to_the_settlement_by_themselves(GameModeType mode, int seed)
     {
         using var match = new TestMatch(mode, seed, playersPerCamp: 2, play: true).Load();
         Assert.True(match.PlayUntil(() => ((BattleGameMode)match.Root.gameMode).hasShowBattleSettle, 1500));
@@ -101,7 +101,7 @@ public sealed class MatchTests
     [InlineData(GameModeType.MOBA, false)]
     [InlineData(GameModeType.MOBA, true)]
     [InlineData(GameModeType.ForceRite, true)]
-    public void GoodBotsBeatWeakOnesOnEitherSide(GameModeType mode, bool red)
+    public void Good_bots_beat_weak_ones_on_either_side(GameModeType mode, bool red)
     {
         int won = 0;
         for (int seed = 1; seed <= 3; seed++)

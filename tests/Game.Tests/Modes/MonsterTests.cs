@@ -20,7 +20,7 @@ public class MonsterTests : IDisposable
     [InlineData("Mst_Owl")]
     [InlineData("Mst_Troll")]
     [InlineData("Mst_Imp")]
-    public void AMonsterIsOneActorWithItsOwnValues(string name)
+    public void A_monster_is_one_actor_with_its_own_values(string name)
     {
         var actors = new List<WildMonster>();
         Assets.Instantiate(Assets.Load<Template>("Prefab/Player/Mst/" + name)).GetAll(actors);

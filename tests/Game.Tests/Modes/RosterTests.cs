@@ -10,7 +10,7 @@ public sealed class RosterTests
     [InlineData(GameModeType.MOBA, 2, "100000 100001 | 99998 99999")]
     [InlineData(GameModeType.ForceRite, 1, "100001 | 100000")]
     [InlineData(GameModeType.AbysmDungeon, 2, "100000 100001 | 99998 99999 | 99996 99997 | 99994 99995")]
-    public void BotsCountDownBelowThePeople(GameModeType mode, int playersPerCamp, string expected)
+    public void Bots_count_down_below_the_people(GameModeType mode, int playersPerCamp, string expected)
     {
         using var match = new TestMatch(mode, playersPerCamp: playersPerCamp).Load();
         var camps = ActorManager.GetPlayers().GroupBy(player => player.camp).OrderBy(camp => camp.Key)
@@ -19,14 +19,14 @@ public sealed class RosterTests
     }
 
     [Fact]
-    public void TheSameSeedGivesTheSameMatch()
+    public void The_same_seed_gives_the_same_match()
     {
         Assert.Equal(Describe(5), Describe(5));
         Assert.NotEqual(Describe(5), Describe(6));
     }
 
     [Fact]
-    public void NamesAreUsedOnceAndNeverRunOut()
+    public void Names_are_used_once_and_never_run_out()
     {
         TestTables.Use();
         var names = new RandomPlayerName();

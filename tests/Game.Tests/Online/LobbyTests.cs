@@ -41,7 +41,7 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
-    public void AvatarsComeWalkAndGo()
+    public void Avatars_come_walk_and_go()
     {
         UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
         Read<game.LobbyEnterReq>();

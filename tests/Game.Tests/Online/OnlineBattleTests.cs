@@ -27,7 +27,7 @@ public sealed class OnlineBattleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void BothClientsPlayTheSameBattleAlsoBehindALostConnection(bool kcp)
+    public void Both_clients_play_the_same_battle_also_behind_a_lost_connection(bool kcp)
     {
         var (ann, ben) = Begin(kcp);
         Play(4);
@@ -51,7 +51,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void WhoStartsTheGameAnewComesBackIntoHisBattle()
+    public void Who_starts_the_game_anew_comes_back_into_his_battle()
     {
         var (ann, ben) = Begin(kcp: true);
         Play(4);
@@ -65,7 +65,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void ABattleServerWithoutDatagramsIsReachedOverTcp()
+    public void A_battle_server_without_datagrams_is_reached_over_tcp()
     {
         server.CloseDatagrams();
         Begin(kcp: true);
@@ -74,7 +74,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void ALostConnectionEndsTheBattleOnlyWithTheServersVerdictOrBehindTheLastAttempt()
+    public void A_lost_connection_ends_the_battle_only_with_the_servers_verdict_or_behind_the_last_attempt()
     {
         var (ann, ben) = Begin(kcp: false);
         Play(1);
@@ -94,7 +94,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void AServerThatFallsSilentIsAskedForItsFrames()
+    public void A_server_that_falls_silent_is_asked_for_its_frames()
     {
         var (ann, ben) = Begin(kcp: false);
         Play(2);
@@ -108,7 +108,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void AServerThatIsNotThereIsTriedForAWhile()
+    public void A_server_that_is_not_there_is_tried_for_a_while()
     {
         var ann = Start(0, Ann, false, static notice => notice.battlePort = 1);
         Play(20);
@@ -118,7 +118,7 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
-    public void RefusalsAndKicksAreExplained()
+    public void Refusals_and_kicks_are_explained()
     {
         var stranger = Start(0, 100009, false);
         Until(() => stranger.Shows("You are not part of this battle any more"));

@@ -35,7 +35,7 @@ public sealed class TownActorTests : IDisposable
     }
 
     [Fact]
-    public void TheStickMovesItAndItsEndStopsIt()
+    public void The_stick_moves_it_and_its_end_stops_it()
     {
         actor.ActorWalk(Vec2.Zero, Vec2.Zero);
         actor.ActorIdle();
@@ -53,7 +53,7 @@ public sealed class TownActorTests : IDisposable
     }
 
     [Fact]
-    public void ItFindsItsWayToAPointAndStandsThere()
+    public void It_finds_its_way_to_a_point_and_stands_there()
     {
         actor.Goto(new FixVector2(150, 120));
         host.Run(0.5);
@@ -64,7 +64,7 @@ public sealed class TownActorTests : IDisposable
     }
 
     [Fact]
-    public void AJumpIsDrawnInFrontAndCannotBeBroken()
+    public void A_jump_is_drawn_in_front_and_cannot_be_broken()
     {
         actor.Jump(new FixVector2(130, 90));
         host.Run(0.5);

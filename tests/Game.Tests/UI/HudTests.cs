@@ -33,7 +33,7 @@ public sealed class HudTests : IDisposable
     public void Dispose() => TestBattle.ResetAll();
 
     [Fact]
-    public void TheStickWalksTheHeroAndLetsHimStand()
+    public void The_stick_walks_the_hero_and_lets_him_stand()
     {
         var from = Me.LogicPos;
         var knob = Middle(hud.joystick.bg);
@@ -49,7 +49,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void AFingerAimsAndTheSkillFliesWhereItPoints()
+    public void A_finger_aims_and_the_skill_flies_where_it_points()
     {
         // The first of Cindra's skills is a ball of fire.
         var button = hud.fixedSkillButtons[0];
@@ -66,7 +66,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void LettingGoOnTheCancelButtonSendsNothing()
+    public void Letting_go_on_the_cancel_button_sends_nothing()
     {
         var button = hud.fixedSkillButtons[0];
         var middle = Middle(button.Object.Rect);
@@ -83,7 +83,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void KeysDoWhatFingersDo()
+    public void Keys_do_what_fingers_do()
     {
         var from = Me.LogicPos;
         host.KeyDown(Key.W);
@@ -101,7 +101,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void AHeldKeyAimsWithTheMouseAndActsWhenLetGo()
+    public void A_held_key_aims_with_the_mouse_and_acts_when_let_go()
     {
         host.KeyDown(Key.Q);
         host.Run(0.5);
@@ -117,7 +117,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheWorldStaysUprightWhenTheHeroStrikesToTheLeft()
+    public void The_world_stays_upright_when_the_hero_strikes_to_the_left()
     {
         Me.ChangeDir(new FixVector2(-1, 0));
         Me.PlaySkillAnim("Hero_Cindra_attack1");
@@ -127,7 +127,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void TheWayHomeIsShownUntilHeIsThere()
+    public void The_way_home_is_shown_until_he_is_there()
     {
         host.KeyDown(Key.D);
         host.Run(1);
@@ -143,7 +143,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void ASignalStandsOnTheScreen()
+    public void A_signal_stands_on_the_screen()
     {
         host.Key(Key.Z);
         host.Run(0.5);
@@ -152,7 +152,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void VTakesAHeldSkillBack()
+    public void V_takes_a_held_skill_back()
     {
         host.KeyDown(Key.Q);
         host.Run(0.5);
@@ -165,7 +165,7 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
-    public void AHiddenDisplayLetsGoOfWhatIsHeld()
+    public void A_hidden_display_lets_go_of_what_is_held()
     {
         var knob = Middle(hud.joystick.bg);
         host.Press(1, knob.X, knob.Y);

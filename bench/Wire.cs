@@ -1,7 +1,7 @@
 using System.Diagnostics;
 using Protocol;
 using Protocol.Tests;
-using ZyQ.Tests.Net;
+using Game.Tests.Net;
 
 namespace Bench;
 

@@ -1,7 +1,8 @@
 using System.Threading;
 using Protocol;
+using ZyQ;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 public sealed class ConnectorTests : IDisposable
 {

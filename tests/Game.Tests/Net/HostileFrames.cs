@@ -1,11 +1,9 @@
-using System;
-using System.Collections.Generic;
 using System.Diagnostics;
-using System.Linq;
-using Protocol;
 using Protocol.Tests;
+using Protocol;
+using ZyQ;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 /// <summary>Feeds random and damaged frames of every class to the receiving side, as a server gone mad would.</summary>
 public static class HostileFrames

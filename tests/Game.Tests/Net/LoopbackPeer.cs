@@ -3,8 +3,9 @@ using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 using Protocol;
+using ZyQ;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 /// <summary>The other end of a TCP connection on this machine, speaking the same frames.</summary>
 public sealed class LoopbackPeer : IDisposable

@@ -1,7 +1,8 @@
 using System.IO;
 using Protocol;
+using ZyQ;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 public class PacketTests
 {

@@ -1,6 +1,7 @@
 using Protocol;
+using ZyQ;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 public sealed class ServerTimeTests : IDisposable, INetOwner
 {

@@ -1,4 +1,6 @@
-namespace ZyQ.Tests.Net;
+using ZyQ;
+
+namespace Game.Tests.Net;
 
 public sealed class SingletonTests : IDisposable
 {

@@ -2,7 +2,7 @@ using System.Net;
 using System.Net.Sockets;
 using System.Threading;
 
-namespace ZyQ.Tests.Net;
+namespace Game.Tests.Net;
 
 /// <summary>A bad line between one client and a server on this machine: it loses, delays and so reorders datagrams.</summary>
 public sealed class UdpRelay : IDisposable

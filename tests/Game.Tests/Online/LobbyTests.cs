@@ -2,7 +2,7 @@ using System.Threading;
 using Game.Tests.Battle;
 using Protocol;
 using ZyQ;
-using ZyQ.Tests.Net;
+using Game.Tests.Net;
 using ZyQBase;
 
 namespace Game.Tests.Online;

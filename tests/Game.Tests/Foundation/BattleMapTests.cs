@@ -1,4 +1,3 @@
-using System.IO;
 using ZyQ;
 
 namespace Game.Tests.Foundation;
@@ -6,13 +5,11 @@ namespace Game.Tests.Foundation;
 /// <summary>The maps that are played on, as the game loads them.</summary>
 public sealed class BattleMapTests : IDisposable
 {
-    private readonly ContentPack pack = ContentPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
-
     public BattleMapTests()
     {
         _ = new HeadlessHost();
         GameContent.Register();
-        Assets.Mount(pack);
+        Assert.True(Content.MountDefault());
         TextMap.Clear();
         Log.Kept = true;
         Log.Take();
@@ -22,7 +19,6 @@ public sealed class BattleMapTests : IDisposable
     {
         TextMap.Clear();
         App.Reset();
-        Assets.Unmount(pack);
         Log.Kept = false;
     }
 

@@ -1,4 +1,3 @@
-using System.IO;
 using Game.Tests.Battle;
 using ZyQ;
 
@@ -19,8 +18,6 @@ internal sealed class TestMatch : IDisposable
     private const int Fps = 15;
     private const float Longest = 30;
 
-    private readonly ContentPack pack = ContentPack.Open(Path.Combine(AppContext.BaseDirectory, "content.pack"));
-
     public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false)
     {
         TestBattle.ResetAll();
@@ -28,7 +25,7 @@ internal sealed class TestMatch : IDisposable
         Log.Take();
         Host = new HeadlessHost();
         GameContent.Register();
-        Assets.Mount(pack);
+        Assert.True(Content.MountDefault());
         Root = GameScene.Build();
         Host.Frame();
         Root.recordBattle = false;
@@ -101,7 +98,6 @@ internal sealed class TestMatch : IDisposable
     public void Dispose()
     {
         TestBattle.ResetAll();
-        Assets.Unmount(pack);
         Log.Kept = false;
     }
 }

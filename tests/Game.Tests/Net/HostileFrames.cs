@@ -1,6 +1,6 @@
 using System.Diagnostics;
-using Protocol.Tests;
 using Protocol;
+using Protocol.Tests;
 using ZyQ;
 
 namespace Game.Tests.Net;

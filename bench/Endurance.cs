@@ -20,7 +20,6 @@ public static class Endurance
         var host = Battles.Open();
         var root = GameManager.Ins;
         root.enableMainPlayerAI = true;
-        root.playerCount = 5;
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         var watch = Stopwatch.StartNew();
         double first = 0, last = 0, battleMinutes = 0;
@@ -28,6 +27,7 @@ public static class Endurance
         for (int match = 0; watch.Elapsed.TotalMinutes < minutes || match < 2 * modes.Length; match++)
         {
             var mode = modes[match % modes.Length];
+            root.playerCount = Matches.RoomFor(mode, 5);
             if (!LocalBattle.Start(mode, hero, AIDifficultyLevel.Master, match + 1))
                 throw new InvalidOperationException("the last match is still there");
             while (!LocalBattle.IsRunning)

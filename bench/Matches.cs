@@ -89,7 +89,7 @@ public static class Matches
             GameScene.BuildScreens();
         frame();
         root.enableMainPlayerAI = true;
-        root.playerCount = players;
+        root.playerCount = RoomFor(mode, players);
         // The room's red list becomes the blue camp.
         root.isRedCamp = !isRed;
         LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId(hero).Id, level, seed);
@@ -110,6 +110,9 @@ public static class Matches
         Lang.Reset();
         StepFaults.Clear();
     }
+
+    /// <summary>Four teams share the abyss, with four places each.</summary>
+    internal static int RoomFor(GameModeType mode, int players) => mode == GameModeType.AbysmDungeon ? Math.Min(players, 4) : players;
 
     internal static GameModeType ModeOf(string[] words) => Modes[Word(words, "--mode", "arena")];
 

@@ -39,8 +39,8 @@ public sealed class CompilerTests : IDisposable
     {
         { "HeroInfo", "SkillIds: [Torvin_Charge,", "SkillIds: [Torvin_Chrage,", "HeroInfo Hero_Torvin.SkillIds[0]: there is no SkillInfo Torvin_Chrage" },
         { "HeroInfo", "NameId: 30001", "NameId: 39999", "HeroInfo Hero_Torvin.NameId: there is no text 39999" },
-        { "HeroInfo", "Attack: 64", "Atack: 64", "HeroInfo Hero_Torvin: HeroInfo has no column Atack" },
-        { "HeroInfo", "Attack: 64", "Attack: much", "HeroInfo Hero_Torvin.Attack: 'much' is no int" },
+        { "HeroInfo", "  Attack: ", "  Atack: ", "HeroInfo Hero_Torvin: HeroInfo has no column Atack" },
+        { "HeroInfo", "  Attack: ", "  Attack: much # ", "HeroInfo Hero_Torvin.Attack: 'much' is no int" },
         { "HeroInfo", "Id: 11000002", "Id: 11000001", "HeroInfo Hero_Wrenna.Id: the key 11000001 is there already" },
         { "HeroInfo", "Torvin_Quake, Torvin_Maul1", "Torvin_Maul1", "HeroInfo Hero_Torvin.ValidSkillNames: lacks Torvin_Quake, which the hero or its gear casts" },
         { "HeroInfo", "  EnableSale: true", "  EnableSale: true\n  ShowTime: \"2026-13-01 00:00:00\"", "HeroInfo Hero_Torvin.ShowTime: '2026-13-01 00:00:00' is no time; it is written as yyyy-MM-dd HH:mm:ss" },

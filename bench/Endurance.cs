@@ -22,8 +22,10 @@ public static class Endurance
         root.enableMainPlayerAI = true;
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         var watch = Stopwatch.StartNew();
-        double first = 0, last = 0, battleMinutes = 0;
-        int objects = 0;
+        // Each mode leaves its own screens and bars behind for the next match.
+        var first = new (double Memory, int Objects)[modes.Length];
+        double last = 0, battleMinutes = 0;
+        int played = 0;
         for (int match = 0; watch.Elapsed.TotalMinutes < minutes || match < 2 * modes.Length; match++)
         {
             var mode = modes[match % modes.Length];
@@ -40,16 +42,14 @@ public static class Endurance
             LocalBattle.Leave();
             host.Run(1, Frame);
             last = Memory();
-            if (match == modes.Length - 1)
-            {
-                first = last;
-                objects = Objects();
-            }
+            played = match % modes.Length;
+            if (match < modes.Length)
+                first[match] = (last, Objects());
             report.Value($"{match + 1} {mode}", $"{steps} steps, {last:0.0} MB held, {Environment.WorkingSet / 1048576.0:0} MB in all, {Objects()} objects, {StepFaults.Count} faults");
         }
         report.Value("minutes of battle", Math.Round(battleMinutes));
-        report.Limit("memory MB", last, first * Growth);
-        report.Limit("objects", Objects(), objects);
+        report.Limit("memory MB", last, first[played].Memory * Growth);
+        report.Limit("objects", Objects(), first[played].Objects);
         report.Limit("faults", StepFaults.Count, 0);
     }
 

@@ -100,6 +100,17 @@ public sealed class HudTests : IDisposable
         Assert.Null(StepFaults.First);
     }
 
+    [Theory]
+    [InlineData(30)]
+    [InlineData(240)]
+    public void Keys_walk_at_any_frame_rate(int fps)
+    {
+        var from = Me.LogicPos;
+        host.KeyDown(Key.W);
+        host.Run(0.5, 1f / fps);
+        Assert.True(Me.LogicPos.y > from.y + 20);
+    }
+
     [Fact]
     public void A_held_key_aims_with_the_mouse_and_acts_when_let_go()
     {
@@ -124,6 +135,19 @@ public sealed class HudTests : IDisposable
         host.Frame();
         var camera = root.MainCamera;
         Assert.True(camera.WorldToScreen(Me.Transform.Position + new Vec3(50, 0)).X > camera.WorldToScreen(Me.Transform.Position).X);
+    }
+
+    [Fact]
+    public void A_strike_at_nobody_in_reach_walks_up_to_the_nearest_enemy()
+    {
+        var enemy = ActorManager.GetPlayers().First(p => p.camp != Me.camp);
+        enemy.LogicPos = Me.LogicPos + new FixVector2(300, 0);
+        enemy.SetSpeed(0);
+        int hp = enemy.hp;
+        host.KeyDown(Key.Space);
+        host.Run(2);
+        Assert.True((float)Me.LogicPos.x > Me.spawnPoint.X + 10);
+        Assert.True(enemy.hp < hp);
     }
 
     [Fact]

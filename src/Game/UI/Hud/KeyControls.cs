@@ -80,10 +80,11 @@ public sealed class KeyControls : Component
             Feed(InputKind.Move, StickPointer, middle + new Vec2(Pointers.DragThreshold + 1, 0));
             return;
         }
+        // A resting finger is silent: the stick would never take hold, and a hero who was stunned would stand on. This one trembles.
+        float tremble = Clock.FrameCount & 1;
         if (!stick.IsHeld)
-            Feed(InputKind.Move, StickPointer, middle);
-        // A resting finger is silent, and a hero who was stunned would stand on: this one trembles.
-        float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f + (Clock.FrameCount & 1);
+            Feed(InputKind.Move, StickPointer, middle + new Vec2(tremble, 0));
+        float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f + tremble;
         if (stick.IsHeld)
             Feed(InputKind.Move, StickPointer, stick.bg.Position.XY + way.Normalised * reach);
     }

@@ -134,6 +134,8 @@ public partial class UltraSkillButton
         }
         if (IsAttack)
         {
+            if (!draged && Me.Alive() is { } me && Chase(me, skill))
+                return;
             // Without an aim the attack picks its own direction.
             bool isAimed = Slot.hasTargetOnSkillPress || draged || !skill.IsDirectionCastType;
             GameLogicProcess.Attack(skillPos, isAimed ? skillDir : Vec2.Zero);

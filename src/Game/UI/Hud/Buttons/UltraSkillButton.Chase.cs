@@ -1,0 +1,47 @@
+namespace ZyQ;
+
+/// <summary>Who strikes while nobody is in reach walks up to the nearest enemy; a blow at the air helps nobody.</summary>
+public partial class UltraSkillButton
+{
+    /// <summary>How far he would go for it, in world units.</summary>
+    private const float ChaseWay = 150;
+
+    /// <summary>A held button asks in every frame; a new way is worth its price when the enemy has gone this far.</summary>
+    private const float PreyStep = 20;
+
+    private static readonly AttackTarget[] chased = [AttackTarget.AT_Player, AttackTarget.AT_NPC, AttackTarget.AT_Tower, AttackTarget.AT_Monster];
+    private static readonly List<AnimActorBase> prey = new();
+
+    private Vec2 chasedTo;
+
+    private bool Chase(Player me, SkillBase strike)
+    {
+        if (UIBattle.Ins.joystick.IsHeld)
+            return false;
+        float reach = (float)me.CurAttackRange;
+        if (strike is SkillBullet shot)
+            reach = MathF.Max(reach, shot.speed * shot.flyDuration);
+        AnimActorBase goal = null;
+        foreach (var kind in chased)
+        {
+            me.SearchActorByRange((Fix64)(reach + ChaseWay), kind, true, prey);
+            for (int i = 0; i < prey.Count; i++)
+            {
+                if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + prey[i].beAttackRadius)
+                    return false;
+                if (goal.Alive() is null && !IsShielded(prey[i], me.camp))
+                    goal = prey[i];
+            }
+        }
+        if (goal.Alive() is null)
+            return false;
+        var place = goal.LogicPos.ToVector2;
+        if (me.IsPathFinding() && (place - chasedTo).Length < PreyStep)
+            return true;
+        chasedTo = place;
+        GameLogicProcess.MoveTo(place);
+        return true;
+    }
+
+    private static bool IsShielded(AnimActorBase actor, Camp from) => actor is Tower && !ActorManager.AllEnemyDefenseTowerDestroyed(from);
+}

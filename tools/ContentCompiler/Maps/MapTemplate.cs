@@ -55,15 +55,61 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
                 Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, 0, -100);
         }
         WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -92);
+        foreach (var square in MapCover.Over(map, IsDeep, LargestPiece, beyondEdge: false))
+            Picture("Ground/PoolDeep", square.CentreX, square.CentreY, 0, -91, square.Size * MapDrawing.Cell + 16, square.Size * MapDrawing.Cell + 16);
         WriteBlobs(IsPath, "Ground/Path", -96);
+        LayPlaces();
         for (int x = 0; x < map.Columns; x++)
         {
             for (int y = 0; y < map.Rows; y++)
             {
-                if (map[x, y] == Tile.Open && Chance(x, y, 7, 11) == 0)
-                    Picture("Ground/Growth" + (1 + Chance(x, y, 8, 4)), Near(x, y, 9), Near(y, x, 10), 0, -90);
+                var (name, kinds, every) = map[x, y] switch
+                {
+                    Tile.Open => ("Growth", 4, 11),
+                    Tile.Path => ("Wear", 3, 7),
+                    Tile.Pool => ("Water", 3, 3),
+                    _ => ("", 0, 0),
+                };
+                if (every > 0 && Chance(x, y, 7, every) == 0)
+                    Picture($"Ground/{name}{1 + Chance(x, y, 8, kinds)}", Near(x, y, 9), Near(y, x, 10), 0, -90);
             }
         }
+    }
+
+    /// <summary>Paving that tells from afar whose place it is, and what matters in the middle.</summary>
+    private void LayPlaces()
+    {
+        bool hasSides = map.Node.GetText("mode") is "arena" or "forcerite";
+        for (int x = 0; x < map.Columns; x++)
+        {
+            for (int y = 0; y < map.Rows; y++)
+            {
+                var (name, size) = map[x, y] switch
+                {
+                    'B' => ("Court", 270f),
+                    'F' => ("Court", 150f),
+                    'A' or 'O' => ("Ring", 250f),
+                    'P' => ("Mat", 70f),
+                    _ => ("", 0f),
+                };
+                if (size == 0)
+                    continue;
+                string? colour = name == "Ring" ? null : !hasSides ? "#8f86ac" : x < map.Columns / 2 ? "#b4d2ff" : "#ffbcb0";
+                float height = name == "Mat" ? size * 0.8f : size;
+                pieces.Add(new MapGround.Piece($"Map/{art}/Ground/{name}", Middle(x), Middle(y), -94, size, height, colour));
+            }
+        }
+    }
+
+    /// <summary>Water all around.</summary>
+    private bool IsDeep(int x, int y)
+    {
+        for (int i = 0; i < 9; i++)
+        {
+            if (map[x + i % 3 - 1, y + i / 3 - 1] != Tile.Pool)
+                return false;
+        }
+        return true;
     }
 
     /// <summary>Squares with round corners that overlap: all banks lie under all fillings, so they melt into one shape.</summary>

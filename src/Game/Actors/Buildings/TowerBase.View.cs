@@ -3,6 +3,8 @@ namespace ZyQ;
 public partial class TowerBase
 {
     private const byte Intact = 0, Damaged = 1, Destroyed = 2;
+    private const float SeenThrough = 0.45f;
+    private const float ThinningSpeed = 8;
 
     /// <summary>Effects at half of the hit points and more, below it, and at the end.</summary>
     [Authored] public string effect50Up, effect50, effectDie;
@@ -26,7 +28,10 @@ public partial class TowerBase
     public override void UpdateRender()
     {
         if (GameManager.Ins.InMainPlayerView(LogicPos.ToVector2))
+        {
             UpdateHPUI();
+            ThinOut();
+        }
         else if (tmHPBar.Alive() is { } bar)
             bar.Anchored = Common.InvisiblePos.ToVector2;
         base.UpdateRender();
@@ -43,6 +48,17 @@ public partial class TowerBase
             picture.Sprite = ruin;
         if (!string.IsNullOrEmpty(effectDie))
             ObjectPool.CreateParticleEffect(effectDie, LogicPos.ToVector2);
+    }
+
+    /// <summary>Whoever stands behind it still sees his own hero.</summary>
+    private void ThinOut()
+    {
+        if (Get<SpriteRenderer>().Alive() is not { } picture || GameManager.Ins.mainPlayer.Alive() is not { } me)
+            return;
+        var way = (me.Transform.Position - Transform.Position).XY;
+        bool hides = me.IsAlive && MathF.Abs(way.X) < beAttackRadius && way.Y > 0 && way.Y < lableYOffset;
+        float alpha = Scalar.Lerp(picture.Color.A, hides ? SeenThrough : 1, Scalar.Clamp01(Clock.FrameTime * ThinningSpeed));
+        picture.Color = picture.Color.WithAlpha(alpha);
     }
 
     private void ShowIntact()

@@ -75,6 +75,8 @@ public partial class DungeonBattleGameMode
         {
             deadPlayerGhosts.Add(new PlayerGhost { player = player, curCDTime = (Fix64)ghostData.AnimalTime });
             player.BeginGhostDungeon(player, ghostData);
+            if (player.IsMe())
+                UIBattle.Ins.Alive()?.ShowGhostHint(ghostData.AnimalTime);
             player.ShowGrowProperty(false);
             return;
         }

@@ -5,7 +5,9 @@ namespace ZyQ;
 /// <summary>What a newcomer wants to know: what the match is about, and who has just brought him down.</summary>
 public partial class UIBattle
 {
-    private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174;
+    private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176;
+
+    private const float ShieldHintTime = 3;
 
     [Authored] public SceneObject goalHint;
     [Authored] public Text killerText;
@@ -18,6 +20,10 @@ public partial class UIBattle
         goalHint.SetActive(true);
         goalHintEnd = Clock.GameTime + seconds;
     }
+
+    public void ShowGhostHint(float seconds) => ShowGoal(GhostHint, seconds);
+
+    public void ShowShieldHint() => ShowGoal(ShieldHint, ShieldHintTime);
 
     private void EndGoalHint()
     {

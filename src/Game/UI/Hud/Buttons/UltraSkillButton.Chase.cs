@@ -28,7 +28,11 @@ public partial class UltraSkillButton
             for (int i = 0; i < prey.Count; i++)
             {
                 if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + prey[i].beAttackRadius)
+                {
+                    if (IsShielded(prey[i], me.camp))
+                        UIBattle.Ins.ShowShieldHint();
                     return false;
+                }
                 if (goal.Alive() is null && !IsShielded(prey[i], me.camp))
                     goal = prey[i];
             }

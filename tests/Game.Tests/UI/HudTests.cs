@@ -151,6 +151,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Who_strikes_at_a_shielded_base_is_told_about_its_guards()
+    {
+        foreach (var enemy in ActorManager.GetPlayers().Where(p => p.camp != Me.camp))
+            enemy.LogicPos = Me.LogicPos;
+        Me.LogicPos = root.GetEnemyTower().LogicPos - new FixVector2(150, 0);
+        hud.goalHint.SetActive(false);
+        host.Key(Key.Space);
+        host.Frame();
+        Assert.True(hud.goalHint.Active);
+        Assert.Equal(Lang.Text(176), hud.goalHint.Child("Text").Get<Text>().Value);
+    }
+
+    [Fact]
     public void The_way_home_is_shown_until_he_is_there()
     {
         host.KeyDown(Key.D);

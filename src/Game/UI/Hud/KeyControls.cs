@@ -47,7 +47,7 @@ public sealed class KeyControls : Component
             Press(skillKeys[i], hud.fixedSkillButtons[i]);
         for (int i = 0; i < cardKeys.Length; i++)
             Press(cardKeys[i], hud.skillCardButtons[i]);
-        if ((Keys.IsHeld(Key.Space) || Keys.IsHeld(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse())
+        if ((IsUsed(Key.Space) || IsUsed(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse())
             Tap(hud.attackButton);
         foreach (var (key, button) in commandKeys)
         {
@@ -139,6 +139,9 @@ public sealed class KeyControls : Component
         float drag = Math.Max(share * slot.FullDrag, DataManager.Constant.DirectionSkillInvalidRadius + 1);
         return onScreen * (drag * slot.ScreenScale);
     }
+
+    /// <summary>A quick tap can be over before the frame looks at it.</summary>
+    private static bool IsUsed(Key key) => Keys.IsHeld(key) || Keys.WentDown(key);
 
     private static void Tap(UltraSkillButton button)
     {

@@ -22,23 +22,26 @@ public partial class UltraSkillButton
         if (strike is SkillBullet shot)
             reach = MathF.Max(reach, shot.speed * shot.flyDuration);
         AnimActorBase goal = null;
+        bool isAtShield = false;
         foreach (var kind in chased)
         {
             me.SearchActorByRange((Fix64)(reach + ChaseWay), kind, true, prey);
             for (int i = 0; i < prey.Count; i++)
             {
-                if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + prey[i].beAttackRadius)
-                {
-                    if (IsShielded(prey[i], me.camp))
-                        UIBattle.Ins.ShowShieldHint();
+                if (IsShielded(prey[i], me.camp))
+                    isAtShield = true;
+                else if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + prey[i].beAttackRadius)
                     return false;
-                }
-                if (goal.Alive() is null && !IsShielded(prey[i], me.camp))
+                else if (goal.Alive() is null)
                     goal = prey[i];
             }
         }
         if (goal.Alive() is null)
+        {
+            if (isAtShield)
+                UIBattle.Ins.ShowShieldHint();
             return false;
+        }
         var place = goal.LogicPos.ToVector2;
         if (me.IsPathFinding() && (place - chasedTo).Length < PreyStep)
             return true;

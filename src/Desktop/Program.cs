@@ -25,7 +25,11 @@ using var window = new WindowHost(GameName, options.Width, options.Height, waitF
 if (options.Beginning)
     return Beginnings.Run(window);
 if (options.Scene is null)
+{
+    // A player's terminal is no diary; scenes tell all.
+    Log.Least = LogLevel.Error;
     KeepPlayersFiles();
+}
 scene.Build();
 if (options.Measure > 0)
     return Stopwatches.Run(window, options);

@@ -51,8 +51,8 @@ public sealed class KeyControls : Component
             Tap(hud.attackButton);
         foreach (var (key, button) in commandKeys)
         {
-            if (Keys.WentDown(key))
-                hud.Child(button).Alive()?.Get<CommandButton>().Alive()?.Click();
+            if (Keys.WentDown(key) && hud.Child(button).Alive() is { Active: true } shown)
+                shown.Get<CommandButton>().Click();
         }
     }
 

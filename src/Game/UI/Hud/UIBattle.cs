@@ -157,6 +157,8 @@ public partial class UIBattle : Component
         ShowElement("Top/Scores", root.IsForceRiteMode);
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
+        // Nobody to talk to.
+        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode);
     }
 
     private void TakeDown()

@@ -15,7 +15,7 @@ namespace Bench;
 public static class League
 {
     private const float Frame = 1f / 15;
-    private const int LongestSteps = 45 * 60 * 15;
+    private const int LongestSteps = 25 * 60 * 15;
     private const double SettlementSeconds = 30;
 
     /// <summary>Seeds that lie close together draw much the same heroes.</summary>
@@ -100,6 +100,7 @@ public static class League
         BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, OnHit);
         var lives = new Dictionary<SkillBase, int>();
         var downs = new int[players.Length];
+        var walks = players.Select(static _ => new Walk()).ToArray();
         int steps = 0, trace = int.Parse(Matches.Word(words, "--trace", "0"));
         while (steps < LongestSteps && root.isRoundProcessing)
         {
@@ -108,7 +109,11 @@ public static class League
             steps++;
             CountSkills(lives);
             for (int i = 0; i < players.Length; i++)
+            {
                 downs[i] += players[i].IsDead ? 1 : 0;
+                if (steps % Walk.Steps == 0)
+                    walks[i].Look(players[i], players);
+            }
             if (trace > 0 && steps % (trace * 15) == 0)
                 Trace(steps / 15, players);
         }
@@ -132,7 +137,7 @@ public static class League
             var player = players[i];
             double won = winner == "none" || winner == "Draw" ? 0.5 : winner == player.camp.ToString() ? 1 : 0;
             Add($"hero|{player.resId}", 1, won, Kills(player), Stat(player, StatField.DeadCount),
-                Stat(player, StatField.AmountAttackHurt), Stat(player, StatField.AddHPCount), seconds - downs[i] / 15.0);
+                Stat(player, StatField.AmountAttackHurt), Stat(player, StatField.AddHPCount), seconds - downs[i] / 15.0, walks[i].Turns, walks[i].Crowded);
         }
         foreach (string line in Log.Take(LogLevel.Error).Concat(StepFaults.First is { } fault ? [fault.ToString()] : []))
             Add("error|" + line.Split('\n')[0].Replace('|', ' '), 1);
@@ -234,11 +239,11 @@ public static class League
                 share => Invariant($"{minutes[(int)((minutes.Count - 1) * share)]:0.0}"))));
         report.Value("kills a match", Invariant($"{matches.Average(static match => Number(match[6])):0.0}"));
 
-        Console.WriteLine("\nhero           played   won %   kills  deaths  dealt/min healed/min");
+        Console.WriteLine("\nhero           played   won %   kills  deaths  dealt/min healed/min turns/min crowded %");
         foreach (var row in Summed(rows, "hero", 1))
         {
             double minutesAlive = row.Sums[6] / 60;
-            Console.WriteLine(Invariant($"{row.Key,-14} {row.Sums[0],6:0} {row.Sums[1] * 100 / row.Sums[0],7:0.0} {row.Sums[2] / row.Sums[0],7:0.0} {row.Sums[3] / row.Sums[0],7:0.0} {row.Sums[4] / minutesAlive,10:0} {row.Sums[5] / minutesAlive,10:0}"));
+            Console.WriteLine(Invariant($"{row.Key,-14} {row.Sums[0],6:0} {row.Sums[1] * 100 / row.Sums[0],7:0.0} {row.Sums[2] / row.Sums[0],7:0.0} {row.Sums[3] / row.Sums[0],7:0.0} {row.Sums[4] / minutesAlive,10:0} {row.Sums[5] / minutesAlive,10:0} {row.Sums[7] / minutesAlive,9:0.0} {row.Sums[8] * Walk.Steps / 15 / row.Sums[6] * 100,9:0.0}"));
         }
         Console.WriteLine("\nskill                       uses/match  damage/match: heroes buildings others");
         var damage = Summed(rows, "damage", 2).ToDictionary(static row => row.Key, static row => row.Sums[0]);
@@ -257,6 +262,38 @@ public static class League
     private static IEnumerable<(string Key, double[] Sums)> Summed(List<string[]> rows, string kind, int names) =>
         rows.Where(row => row[0] == kind).GroupBy(row => string.Join('|', row[1..(1 + names)])).OrderBy(static group => group.Key, StringComparer.Ordinal)
             .Select(group => (group.Key, Enumerable.Range(1 + names, group.First().Length - 1 - names).Select(i => group.Sum(row => Number(row[i]))).ToArray()));
+
+    /// <summary>How nervously a hero walks, and how often he stands inside a friend.</summary>
+    private sealed class Walk
+    {
+        public const int Steps = 5;
+        private const float Inside = 12;
+        private Vec2 place, way;
+
+        public int Turns { get; private set; }
+        public int Crowded { get; private set; }
+
+        public void Look(Player hero, Player[] all)
+        {
+            var now = hero.LogicPos.ToVector2;
+            var next = now - place;
+            place = now;
+            // What is longer than a stride is a leap or a new life.
+            if (hero.IsDead || next.Length is < 10 or > 80)
+            {
+                way = hero.IsDead ? default : way;
+                next = default;
+            }
+            else
+            {
+                if (next.X * way.X + next.Y * way.Y < 0)
+                    Turns++;
+                way = next;
+            }
+            if (!hero.IsDead && all.Any(other => other != hero && other.IsAlive && other.camp == hero.camp && (other.LogicPos.ToVector2 - now).Length < Inside))
+                Crowded++;
+        }
+    }
 
     private static double Number(string text) => double.Parse(text, CultureInfo.InvariantCulture);
     private static string Invariant(FormattableString text) => FormattableString.Invariant(text);

@@ -56,7 +56,7 @@ internal sealed class MapDrawing
 
     public static MapDrawing Read(ContentNode node)
     {
-        node.AllowKeys("template", "grids", "picture", "id", "mode", "size", "mirror", "art", "tint", "edge", "skills", "tiles");
+        node.AllowKeys("template", "grids", "picture", "id", "mode", "size", "mirror", "art", "tint", "edge", "skills", "lies", "stands", "tiles");
         foreach (string key in new[] { "template", "grids", "art", "size", "tiles" })
         {
             if (node[key] is null)

@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using SkiaSharp;
 
 namespace ContentCompiler.Maps;
 
@@ -22,6 +23,8 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         Group("Walls", null);
         WriteWalls(Tile.Rock, "Rock");
         WriteWalls(Tile.Tree, "Tree");
+        foreach (var item in MapScenery.Read(map, "stands"))
+            Sprite(item.Sprite, item.X, item.Y, item.Y, 0, 0, 0, null, ", Obstacle");
         Group("Obstacles", "BrokenObstacleManager");
         WriteObstacles();
         Group("Grasses", "GrassManager");
@@ -52,11 +55,11 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         for (int x = -soil; x < map.Width + soil; x += soil)
         {
             for (int y = -soil; y < map.Height + soil; y += soil)
-                Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, 0, -100);
+                Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, -100);
         }
-        WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -92);
+        WriteBlobs((x, y) => map[x, y] == Tile.Pool, "Ground/Pool", -93, "Foam");
         foreach (var square in MapCover.Over(map, IsDeep, LargestPiece, beyondEdge: false))
-            Picture("Ground/PoolDeep", square.CentreX, square.CentreY, 0, -91, square.Size * MapDrawing.Cell + 16, square.Size * MapDrawing.Cell + 16);
+            Picture("Ground/PoolDeep", square.CentreX, square.CentreY, -91, square.Size * MapDrawing.Cell + 16, square.Size * MapDrawing.Cell + 16);
         WriteBlobs(IsPath, "Ground/Path", -96);
         LayPlaces();
         for (int x = 0; x < map.Columns; x++)
@@ -71,12 +74,14 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
                     _ => ("", 0, 0),
                 };
                 if (every > 0 && Chance(x, y, 7, every) == 0)
-                    Picture($"Ground/{name}{1 + Chance(x, y, 8, kinds)}", Near(x, y, 9), Near(y, x, 10), 0, -90);
+                    Picture($"Ground/{name}{1 + Chance(x, y, 8, kinds)}", Near(x, y, 9), Near(y, x, 10), -90);
             }
         }
+        foreach (var item in MapScenery.Read(map, "lies"))
+            pieces.Add(new MapGround.Piece(item.Sprite, item.X, item.Y, -89, 0, 0, null));
     }
 
-    /// <summary>Paving that tells from afar whose place it is, and what matters in the middle.</summary>
+    /// <summary>Paving that tells from afar whose place it is.</summary>
     private void LayPlaces()
     {
         bool hasSides = map.Node.GetText("mode") is "arena" or "forcerite";
@@ -88,13 +93,12 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
                 {
                     'B' => ("Court", 270f),
                     'F' => ("Court", 150f),
-                    'A' or 'O' => ("Ring", 250f),
                     'P' => ("Mat", 70f),
                     _ => ("", 0f),
                 };
                 if (size == 0)
                     continue;
-                string? colour = name == "Ring" ? null : !hasSides ? "#8f86ac" : x < map.Columns / 2 ? "#b4d2ff" : "#ffbcb0";
+                string colour = !hasSides ? "#8f86ac" : x < map.Columns / 2 ? "#b4d2ff" : "#ffbcb0";
                 float height = name == "Mat" ? size * 0.8f : size;
                 pieces.Add(new MapGround.Piece($"Map/{art}/Ground/{name}", Middle(x), Middle(y), -94, size, height, colour));
             }
@@ -113,13 +117,15 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     }
 
     /// <summary>Squares with round corners that overlap: all banks lie under all fillings, so they melt into one shape.</summary>
-    private void WriteBlobs(Func<int, int, bool> isKind, string name, int order)
+    private void WriteBlobs(Func<int, int, bool> isKind, string name, int order, string? rim = null)
     {
         foreach (var square in MapCover.Over(map, isKind, LargestPiece, beyondEdge: false))
         {
             float size = square.Size * MapDrawing.Cell;
-            Picture(name + "Bank", square.CentreX, square.CentreY, 0, order, size + 34, size + 34);
-            Picture(name, square.CentreX, square.CentreY, 0, order + 1, size + 20, size + 20);
+            Picture(name + "Bank", square.CentreX, square.CentreY, order, size + 34, size + 34);
+            if (rim is not null)
+                Picture(name + rim, square.CentreX, square.CentreY, order + 1, size + 21, size + 21);
+            Picture(name, square.CentreX, square.CentreY, rim is null ? order + 1 : order + 2, size + (rim is null ? 20 : 14), size + (rim is null ? 20 : 14));
         }
     }
 
@@ -155,9 +161,9 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
             if (IsSeenFromBelow(square, IsPiece))
             {
                 float shadow = square.Size * MapDrawing.Cell + 30;
-                Picture("Ground/Shadow", square.CentreX + 4, square.CentreY - 10, 0, -80, shadow, shadow);
+                Picture("Ground/Shadow", square.CentreX + 4, square.CentreY - 10, -80, shadow, shadow);
             }
-            Picture(picture, x, y, y, 0, tint: name.ToLowerInvariant(), standing: true);
+            Sprite($"Map/{art}/{picture}", x, y, y, 0, 0, 0, Tone(square, tile == Tile.Tree, map.Node["tint"]?[name.ToLowerInvariant()]?.Text), ", Obstacle");
         }
     }
 
@@ -246,13 +252,26 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     }
 
     /// <summary>What lies on the ground waits until all of it is known.</summary>
-    private void Picture(string name, float x, float y, float depth, int order, float width = 0, float height = 0, string tint = "ground", bool standing = false)
+    private void Picture(string name, float x, float y, int order, float width = 0, float height = 0)
     {
-        string? colour = map.Node["tint"]?[tint]?.Text;
-        if (standing)
-            Sprite($"Map/{art}/{name}", x, y, depth, order, width, height, colour, ", Obstacle");
-        else
-            pieces.Add(new MapGround.Piece($"Map/{art}/{name}", x, y, order, width, height, colour));
+        pieces.Add(new MapGround.Piece($"Map/{art}/{name}", x, y, order, width, height, map.Node["tint"]?["ground"]?.Text));
+    }
+
+    /// <summary>Groves differ a little in colour from the next ones, and each piece from its neighbour.</summary>
+    private static string Tone(MapCover.Square square, bool isGrown, string? tint)
+    {
+        const int grove = 7;
+        int kind = isGrown ? Chance((square.X + 70) / grove, (square.Y + 70) / grove, 21, 4) : 3;
+        var (red, green, blue) = kind switch
+        {
+            0 => (1f, 0.96f, 0.82f),
+            1 => (0.9f, 1f, 0.94f),
+            2 => (1f, 1f, 0.9f),
+            _ => (1f, 1f, 1f),
+        };
+        float light = 1 - 0.04f * Chance(square.X, square.Y, 22, 4);
+        var under = SKColor.Parse(tint ?? "#ffffff");
+        return string.Create(CultureInfo.InvariantCulture, $"#{(int)(under.Red * red * light):x2}{(int)(under.Green * green * light):x2}{(int)(under.Blue * blue * light):x2}");
     }
 
     private void Sprite(string path, float x, float y, float depth, int order, float width, float height, string? colour, string sorted = "")

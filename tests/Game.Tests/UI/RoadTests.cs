@@ -50,7 +50,10 @@ public sealed class RoadTests : IDisposable
         host.Frame();
         Assert.Equal("BattleMenu", State);
         int step = GameLogicProcess.FrameCount;
+        host.Key(Key.Space);
+        host.Key(Key.D);
         host.Run(0.5);
+        Assert.Equal("BattleMenu", State);
         Assert.True(GameLogicProcess.FrameCount > step);
         Tap("BattleMenu/Box/GoOn");
         Assert.Equal("Battle", State);

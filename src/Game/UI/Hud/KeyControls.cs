@@ -43,6 +43,8 @@ public sealed class KeyControls : Component
         Steer(hud.joystick);
         if (aimKey != Key.None)
             Aim(hud.skillSlot);
+        if (IsCovered(hud.attackButton.Transform.Position.XY))
+            return;
         for (int i = 0; i < skillKeys.Length; i++)
             Press(skillKeys[i], hud.fixedSkillButtons[i]);
         for (int i = 0; i < cardKeys.Length; i++)
@@ -74,6 +76,8 @@ public sealed class KeyControls : Component
         }
         if (!steers)
         {
+            if (IsCovered(middle))
+                return;
             steers = true;
             Feed(InputKind.Down, StickPointer, middle);
             // Beyond the threshold, so that the drag begins.
@@ -138,6 +142,13 @@ public sealed class KeyControls : Component
         float share = range > 0 ? Math.Min(1, way.Length / range) : 1;
         float drag = Math.Max(share * slot.FullDrag, DataManager.Constant.DirectionSkillInvalidRadius + 1);
         return onScreen * (drag * slot.ScreenScale);
+    }
+
+    /// <summary>Whether a panel lies over the display: it keeps new presses of keys away as it does with those of fingers.</summary>
+    private static bool IsCovered(Vec2 place)
+    {
+        var hit = Pointers.HitTest(place).Alive()?.Object;
+        return hit.Alive() is not null && hit.GetInParents<UIBattle>().Alive() is null;
     }
 
     /// <summary>A quick tap can be over before the frame looks at it.</summary>

@@ -46,6 +46,12 @@ public partial class GameMode
         FindOwnHero(ntf.rcGreen);
         nextBrokenObstacleTime = mapConfig.ElementGenerate.Interval;
         gLoading?.StartLoading(ntf);
+        // The grids have said what is wrong with them; without both nobody could take a step.
+        if (root.isLoadMapUnderway && (Map.CurrentMap is null || NavMap.CurrentMap is null))
+        {
+            root.StopBattle();
+            Match.OnBattleFailedNtf(new game.BattleFailedNtf());
+        }
     }
 
     /// <summary>Starts loading the map, its grids and the mode's pools, once per loading.</summary>

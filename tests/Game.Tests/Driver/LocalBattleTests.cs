@@ -1,4 +1,5 @@
 using System.IO;
+using System.Runtime.InteropServices;
 using Game.Tests.Battle;
 using ZyQ;
 
@@ -75,6 +76,45 @@ public sealed class LocalBattleTests : IDisposable
         Assert.True(root.IsMOBAMode);
         host.Run(1);
         Assert.True(GameLogicProcess.FrameCount > frame);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(12)]
+    public void Who_leaves_while_a_match_loads_finds_the_next_one_whole(int frames)
+    {
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, 0, AIDifficultyLevel.Master, 5));
+        host.Run(frames / 60.0);
+        LocalBattle.Leave();
+        Log.Kept = true;
+        Log.Take();
+        Start(GameModeType.ForceRite);
+        Assert.StartsWith("Map_ForceRite", root.map.Name);
+        Assert.Equal(Assets.Load<MapData>("Map/Grid_ForceRite").data.AsSpan(8, 8), MemoryMarshal.AsBytes<int>([Map.maxX, Map.maxY]));
+        Assert.Empty(Log.Take(LogLevel.Error));
+        Log.Kept = false;
+    }
+
+    [Theory]
+    [InlineData("Map/Grid_Arena")]
+    [InlineData("Map/Grid_Arena_Nav")]
+    public void A_match_on_a_damaged_map_is_called_off(string grid)
+    {
+        string file = Path.GetTempFileName();
+        ContentPack.Write(file, new Dictionary<(string, string), byte[]> { [("grid", grid)] = new byte[30] });
+        var damaged = ContentPack.Open(file);
+        Assets.Mount(damaged);
+        Log.Kept = true;
+        Log.Take();
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, 0, AIDifficultyLevel.Master, 5));
+        host.Run(1);
+        Assert.Contains("no map", Assert.Single(Log.Take(LogLevel.Error)));
+        Log.Kept = false;
+        Assert.Null(root.gameMode);
+        Assert.True(Map.CurrentMap is null && NavMap.CurrentMap is null);
+        Assets.Unmount(damaged);
+        File.Delete(file);
+        Start(GameModeType.MOBA);
     }
 
     [Theory]

@@ -155,14 +155,13 @@ public partial class GameManager
         left.Transform.LocalScale = new Vec3(1, 1, 1);
     }
 
+    /// <summary>The grids go too when the map itself is still loading: the next round may be played elsewhere.</summary>
     public void DestroyMap()
     {
-        if (map.Alive() is null)
-            return;
         isLoadMapUnderway = false;
         Map.Destroy();
         NavMap.Destroy();
-        map.Destroy();
+        map.Alive()?.Destroy();
         map = null;
     }
 

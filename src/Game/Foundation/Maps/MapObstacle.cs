@@ -61,13 +61,11 @@ public class MapObstacle : BrokenObstacle
 
     public void Generate()
     {
-        if (offsetX.Count > 0 && navOffsetX.Count > 0)
-            return;
         boxCollider = LogicBoxCollider;
-        offsetX.Clear();
-        offsetY.Clear();
-        Build(Map.gridSize, range, offsetX, offsetY);
-        Build(NavMap.gridSize, new Vec2(boxCollider.Width, boxCollider.Height), navOffsetX, navOffsetY);
+        if (offsetX.Count == 0)
+            Build(Map.gridSize, range, offsetX, offsetY);
+        if (navOffsetX.Count == 0)
+            Build(NavMap.gridSize, new Vec2(boxCollider.Width, boxCollider.Height), navOffsetX, navOffsetY);
     }
 
     /// <summary>A rectangle that reaches one cell further to the right and up than to the left and down.</summary>

@@ -67,9 +67,7 @@ public struct FixVector2 : IEquatable<FixVector2>
         var square = sqrMagnitude;
         if (square == Fix64.Zero)
             return;
-        var length = Fix64.Sqrt(square);
-        // The root of the very shortest ones is 0, and they have no direction.
-        var inverse = length == Fix64.Zero && square > Fix64.Zero ? Fix64.Zero : 1 / length;
+        var inverse = 1 / Fix64.Sqrt(square);
         x *= inverse;
         y *= inverse;
     }

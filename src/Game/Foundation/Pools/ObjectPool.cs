@@ -49,9 +49,10 @@ public static partial class ObjectPool
     /// <summary>Advances the culling by one logic step.</summary>
     public static void Tick() => mainPool.Alive()?.Tick((float)GameTime.deltaTime);
 
-    /// <summary>Destroys every pool and its objects.</summary>
+    /// <summary>Destroys every pool and its objects, and forgets what was still to be loaded for them.</summary>
     public static void CleanSpawnPool()
     {
+        asyncLoadResources.Clear();
         allObjects.Clear();
         mainPool = null;
         foreach (var pool in spawnPoolList)

@@ -89,11 +89,11 @@ public abstract partial class BattleGameMode : GameMode
             if (row.MapId == mapId)
                 points.Add(new FixVector2(row.BornPointPosition.x, row.BornPointPosition.y));
         }
+        int heroes = ActorManager.GetPlayers().Count;
+        if (points.Count < heroes)
+            Log.Error($"map {mapId} has {points.Count} places for {heroes} heroes");
         if (points.Count == 0)
-        {
-            Log.Error($"map {mapId} has no place for heroes");
             points.Add(CommonHelper.FindMapValidPos(Map.CurrentMap.Center));
-        }
         return points;
     }
 }

@@ -13,6 +13,7 @@ public sealed class LobbyTests : IDisposable
     private const int Me = 100001;
     private const int Friend = 100002;
     private const int Latecomer = 100003;
+    private const int Passer = 100004;
 
     private readonly HeadlessHost host;
     private readonly GameManager root;
@@ -57,6 +58,9 @@ public sealed class LobbyTests : IDisposable
 
         server.Send(new game.LobbyUserEnterNtf { userInfo = User(Latecomer) });
         Until(() => ActorManager.GetUser(Latecomer).Alive() is not null);
+        // Who leaves while his hero still loads doesn't appear afterwards.
+        server.Send(new game.LobbyUserEnterNtf { userInfo = User(Passer) });
+        server.Send(new game.LobbyUserLeaveNtf { userId = Passer });
         server.Send(new game.LobbyUserLeaveNtf { userId = Friend });
         Until(() => ActorManager.GetUser(Friend).Alive() is null);
 
@@ -74,6 +78,7 @@ public sealed class LobbyTests : IDisposable
             Thread.Sleep(5);
         }
         Until(() => root.mainPlayer.LogicPos.x > start.x + 10);
+        Assert.False(ActorManager.playerMap.ContainsKey(Passer));
         Assert.Null(StepFaults.First);
         Assert.True(Read<game.LobbyPosReq>().pos.x > 0);
 

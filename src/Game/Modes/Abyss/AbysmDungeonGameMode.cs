@@ -77,8 +77,6 @@ public partial class AbysmDungeonGameMode : BattleGameMode
     {
         var points = GetBornPoints();
         var players = ActorManager.GetPlayers();
-        if (players.Count > points.Count)
-            Log.Error($"map {mapId} has {points.Count} places for {players.Count} heroes");
         for (int i = 0; i < players.Count; i++)
         {
             var player = players[i];

@@ -54,10 +54,13 @@ public partial class DungeonBattleGameMode : BattleGameMode
     private void PlaceHeroes()
     {
         var points = GetBornPoints();
+        var pos = points[0];
         foreach (var player in ActorManager.GetPlayers())
         {
             // More heroes than places: the last place serves again.
-            player.Pos = points.Count > 1 ? CommonHelper.RandomUnique(points) : points[0];
+            if (points.Count > 0)
+                pos = CommonHelper.RandomUnique(points);
+            player.Pos = pos;
             player.canRespawn = false;
             battlePlayers.Add(player);
         }

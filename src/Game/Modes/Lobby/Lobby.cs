@@ -6,6 +6,9 @@ public static class Lobby
     /// <summary>The last notice of where the town's avatars stand; null until one arrives.</summary>
     public static game.LobbyPlayerPosNtf lobbyPlayerPosNtf;
 
+    /// <summary>Who has come, but whose hero still loads.</summary>
+    private static readonly Dictionary<int, game.UserGameInfo> arrivals = new();
+
     private static readonly EventSystem.Callback enter = OnLobbyEnterReq;
     private static readonly EventSystem.Callback leave = OnLobbyLeaveReq;
 
@@ -45,11 +48,28 @@ public static class Lobby
         var root = GameManager.Ins.Alive();
         if (user is null || root?.gameMode is not LobbyGameMode town)
             return;
-        ActorManager.DestroyPlayer(user.userId);
+        OnUserLeave(user.userId);
+        arrivals[user.userId] = user;
         root.PreloadHero(user, () =>
         {
-            if (ReferenceEquals(GameManager.Ins.Alive()?.gameMode, town) && ActorManager.mapActor.Alive() is { } map)
+            if (!ReferenceEquals(GameManager.Ins.Alive()?.gameMode, town) || ActorManager.mapActor.Alive() is not { } map)
+                return;
+            // Meanwhile he may have left, or left and come again.
+            if (ReferenceEquals(arrivals.GetValueOrDefault(user.userId), user))
+            {
+                arrivals.Remove(user.userId);
                 ActorManager.AddLobbyPlayer(user, map.LogicPos);
+            }
+            else if (!arrivals.ContainsKey(user.userId) && ActorManager.playerMap.Remove(user.userId, out var prepared))
+            {
+                prepared.Object.DestroyNow();
+            }
         });
+    }
+
+    public static void OnUserLeave(int userId)
+    {
+        arrivals.Remove(userId);
+        ActorManager.DestroyPlayer(userId);
     }
 }

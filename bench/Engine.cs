@@ -5,7 +5,7 @@ using Raylib_cs;
 
 namespace Bench;
 
-/// <summary>The engine's own budgets: drawing against bare calls of the drawing library, then objects, queries and a quiet frame.</summary>
+/// <summary>The engine's own budgets: drawing against bare calls of the drawing library, then objects, queries, screens and quiet frames.</summary>
 internal static class EngineMeasure
 {
     private const int Count = 5000;
@@ -16,6 +16,8 @@ internal static class EngineMeasure
         Overlap(report);
         Instantiate(report);
         SetNumbers(report);
+        EngineMachines.Run(report, words);
+        BattleFrame(report);
     }
 
     private static void DrawSprites(Report report)
@@ -136,6 +138,23 @@ internal static class EngineMeasure
             _ = label.PreferredWidth;
         }), 1);
         App.Reset();
+    }
+
+    /// <summary>A frame with the whole display of a battle, between two steps of its logic.</summary>
+    private static void BattleFrame(Report report)
+    {
+        Log.Least = LogLevel.Error;
+        var host = Matches.Begin(ZyQ.GameModeType.MOBA, seed: 7, players: 5, withDisplay: true);
+        host.Run(20);
+        var times = new List<double>();
+        for (int i = 0; i < 2000; i++)
+        {
+            long begun = Stopwatch.GetTimestamp();
+            host.Frame();
+            times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
+        }
+        report.Limit("frame with the battle's display ms", Typical(times), 0.3);
+        Matches.End();
     }
 
     private static double Microseconds(int times, Action<int> action)

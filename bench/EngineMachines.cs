@@ -6,7 +6,7 @@ namespace Bench;
 /// <summary>What screens and bots cost while nothing, or little, happens.</summary>
 public static class EngineMachines
 {
-    private const int Machines = 2000;
+    private const int Sleepers = 2000;
     private const int Rounds = 200_000;
 
     public static void Run(Report report, string[] args)
@@ -23,14 +23,14 @@ public static class EngineMachines
                 on Go -> A
             """, "Idle.machine"));
         Machine machine = null!;
-        for (int i = 0; i < Machines; i++)
+        for (int i = 0; i < Sleepers; i++)
         {
             machine = new SceneObject("screen").Add<Machine>();
             machine.Def = def;
         }
         host.Frame();
         // Timings of empty frames waver by some nanoseconds; a machine that were called at all would cost more than this limit.
-        report.Limit("idle machine, ns a frame", Math.Max(0, FrameTime(host) - empty) / Machines, 0.5);
+        report.Limit("idle machine, ns a frame", Math.Max(0, FrameTime(host) - empty) / Sleepers, 0.5);
 
         // The name is known to other screens, so that the machine really has to judge it.
         _ = MachineEvent.Of("Unmatched");
@@ -60,7 +60,34 @@ public static class EngineMachines
             """, "Bot.tree"));
         report.Value("tick of a tree of ten tasks, us", Time(runner.TickOnce));
         report.Limit("bytes a tick", Garbage(runner.TickOnce), 0);
+        MeasureSleepers(report);
         App.Reset();
+    }
+
+    /// <summary>Animators at the end of their state, and widgets that were moved out of sight.</summary>
+    private static void MeasureSleepers(Report report)
+    {
+        var host = new HeadlessHost();
+        double empty = FrameTime(host);
+        var def = AnimatorDef.Read(ContentNode.ParseYaml("states: { Pop: { length: 0.1, tracks: { .scale: { 0: 0.5, 1: 1 } } } }", "Pop.yaml"));
+        for (int i = 0; i < Sleepers; i++)
+            new SceneObject("sleeper").Add<Animator>().Def = def;
+        host.Run(0.2);
+        report.Limit("sleeping animator, ns a frame", Math.Max(0, FrameTime(host) - empty) / Sleepers, 0.5);
+
+        host = new HeadlessHost();
+        var canvas = SceneObject.NewUi("Canvas");
+        canvas.Add<Canvas>();
+        empty = FrameTime(host);
+        for (int i = 0; i < Sleepers; i++)
+        {
+            var widget = SceneObject.NewUi("widget", canvas);
+            widget.Add<Image>();
+            widget.Add<Button>();
+            widget.Rect!.Anchored = new Vec2(-10000, -10000);
+        }
+        host.Frame();
+        report.Limit("hidden widget, ns a frame", Math.Max(0, FrameTime(host) - empty) / Sleepers, 0.5);
     }
 
     private static double FrameTime(HeadlessHost host)

@@ -20,7 +20,8 @@ if (TestScene.Find(options.Scene ?? nameof(Play)) is not { } scene)
 }
 
 ZyQ.GameContent.Register();
-Content.MountDefault();
+if (!Content.MountDefault())
+    return 1;
 using var window = new WindowHost(GameName, options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
 if (options.Beginning)
     return Beginnings.Run(window);

@@ -6,9 +6,7 @@ internal sealed class CanvasPainter(Batch batch, ScenePainter scene, TextPainter
     /// <summary>Pixels beyond an element's rectangle in which it may still draw.</summary>
     private const float Margin = 200;
 
-    private readonly record struct Sheet(Canvas Canvas, CanvasMode Mode, Camera? Camera, int Age);
-
-    private readonly List<Sheet> sheets = [];
+    private readonly List<Canvas> sheets = [];
     private readonly Vec3[] corners = new Vec3[4];
     private Affine view;
     private Clip whole;
@@ -18,38 +16,22 @@ internal sealed class CanvasPainter(Batch batch, ScenePainter scene, TextPainter
     public void Draw(Clip picture)
     {
         whole = picture;
-        sheets.Clear();
-        for (int i = 0; i < Canvas.All.Count; i++)
-        {
-            var canvas = Canvas.All[i];
-            if (canvas.IsRoot)
-                sheets.Add(new Sheet(canvas, canvas.Mode, canvas.EventCamera, sheets.Count));
-            else if (canvas.OverrideSorting && RootOf(canvas) is { } root)
-                sheets.Add(new Sheet(canvas, root.Mode, root.EventCamera, sheets.Count));
-        }
-        sheets.Sort(static (a, b) =>
-            a.Mode == CanvasMode.Overlay != (b.Mode == CanvasMode.Overlay) ? (a.Mode == CanvasMode.Overlay ? 1 : -1)
-            : a.Canvas.Order != b.Canvas.Order ? a.Canvas.Order.CompareTo(b.Canvas.Order)
-            : a.Age - b.Age);
+        pixelsX = picture.Width * 0.5f;
+        pixelsY = picture.Height * 0.5f;
+        CanvasOrder.Collect(sheets);
         foreach (var sheet in sheets)
         {
-            if (sheet.Mode != CanvasMode.Overlay && sheet.Camera.Alive() is null)
+            var root = CanvasOrder.RootOf(sheet);
+            if (root.Mode == CanvasMode.Overlay)
+                view = Affine.Screen(Screen.Width, Screen.Height);
+            else if (root.EventCamera.Alive() is { } camera)
+                view = Affine.View(camera);
+            else
                 continue;
-            view = sheet.Mode == CanvasMode.Overlay ? Affine.Screen(Screen.Width, Screen.Height) : Affine.View(sheet.Camera!);
-            pixelsX = picture.Width * 0.5f;
-            pixelsY = picture.Height * 0.5f;
             batch.Clip = whole;
-            DrawTree(sheet.Canvas.Object, sheet.Canvas);
+            DrawTree(sheet.Object, sheet);
         }
         batch.Clip = whole;
-    }
-
-    private static Canvas? RootOf(Canvas canvas)
-    {
-        var root = canvas;
-        while (root.Object.Parent.Alive()?.GetInParents<Canvas>() is { } above)
-            root = above;
-        return root.IsActive ? root : null;
     }
 
     private void DrawTree(SceneObject at, Canvas sheet)
@@ -57,37 +39,46 @@ internal sealed class CanvasPainter(Batch batch, ScenePainter scene, TextPainter
         if (!at.Active)
             return;
         var components = at.ComponentList;
-        var outside = batch.Clip;
+        bool cuts = false;
         for (int i = 1; i < components.Count; i++)
         {
-            var component = components[i];
-            if (!component.IsLive)
-                continue;
-            switch (component)
-            {
-                case Canvas { OverrideSorting: true } other when other != sheet:
-                    return;
-                case Text text:
-                    if (IsSeen(text.Rect))
-                        texts.Draw(text, view * Affine.Of(text.Transform), pixelsX, pixelsY);
-                    break;
-                case Graphic graphic:
-                    if (IsSeen(graphic.Rect))
-                        scene.Draw(graphic.BuildMesh(), graphic.Picture, graphic.Material, view * Affine.Of(graphic.Transform));
-                    break;
-                case Renderer renderer:
-                    scene.Draw(renderer, view);
-                    break;
-            }
+            if (components[i] is Canvas other && CanvasOrder.IsApart(other, sheet))
+                return;
+            cuts |= components[i] is Mask { IsLive: true };
         }
-        if (at.Rect is { } rect && at.Get<Mask>() is { Enabled: true })
+        for (int i = 1; i < components.Count; i++)
+        {
+            if (components[i] is { IsLive: true } component)
+                Draw(component);
+        }
+        var outside = batch.Clip;
+        if (cuts && at.Rect is { } rect)
             batch.Clip = outside.Intersect(PixelsOf(rect));
         if (batch.Clip is { Width: > 0, Height: > 0 })
         {
             foreach (var child in at.ChildList)
                 DrawTree(child, sheet);
         }
-        batch.Clip = outside;
+        if (cuts)
+            batch.Clip = outside;
+    }
+
+    private void Draw(Component component)
+    {
+        switch (component)
+        {
+            case Text text:
+                if (IsSeen(text.Rect))
+                    texts.Draw(text, view * Affine.Of(text.Transform), pixelsX, pixelsY);
+                break;
+            case Graphic graphic:
+                if (IsSeen(graphic.Rect))
+                    scene.Draw(graphic.BuildMesh(), graphic.Picture, graphic.Material, view * Affine.Of(graphic.Transform));
+                break;
+            case Renderer renderer:
+                scene.Draw(renderer, view);
+                break;
+        }
     }
 
     /// <summary>Elements are hidden by moving them far away: those build no mesh.</summary>

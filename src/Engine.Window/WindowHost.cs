@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
 using Raylib_cs;
 
 namespace Engine.Window;
@@ -8,6 +10,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
 {
     /// <summary>A longer frame is cut, so that a stall doesn't become a leap.</summary>
     private const double LongestFrame = 0.333;
+
+    /// <summary>No such interface, version or format of OpenGL, no display, or no word why.</summary>
+    private static readonly string[] Hopeless = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private readonly WindowInput input = new();
@@ -20,14 +25,16 @@ public sealed unsafe class WindowHost : Host, IDisposable
     private (int Width, int Height) resolution;
     private int targetFps;
     private bool focused = true;
+    private bool minimised;
 
     public WindowHost(string title, int width = 1334, int height = 750, bool waitForScreen = true)
     {
-        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (waitForScreen ? ConfigFlags.VSyncHint : 0));
+        Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
+        Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, title);
-        if (!Raylib.IsWindowReady())
-            throw new InvalidOperationException("no window can be opened: is there a display with OpenGL 3.3?");
+        Raylib.SetTraceLogCallback(null);
+        Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 180);
         WaitsForScreen = waitForScreen;
@@ -153,12 +160,22 @@ public sealed unsafe class WindowHost : Host, IDisposable
         }
     }
 
+    /// <summary>Without a window the drawing library says so, goes on all the same, and crashes. This is the last moment to end with a clear word.</summary>
+    [UnmanagedCallersOnly(CallConvs = [typeof(CallConvCdecl)])]
+    private static void EndWithoutWindow(int level, sbyte* text, sbyte* arguments)
+    {
+        string said = Logging.GetLogMessage((nint)text, (nint)arguments);
+        if (!Array.Exists(Hopeless, h => said.StartsWith("GLFW: " + h, StringComparison.Ordinal)))
+            return;
+        Log.Error($"no window can be opened, it takes a display with OpenGL 3.3 ({said})");
+        Environment.Exit(1);
+    }
+
     private void TellFocus()
     {
-        bool now = Raylib.IsWindowFocused();
-        if (now == focused)
-            return;
-        focused = now;
-        App.TellFocus(now);
+        if (Raylib.IsWindowFocused() != focused)
+            App.TellFocus(focused = !focused);
+        if (Raylib.IsWindowMinimized() != minimised)
+            App.TellPause(minimised = !minimised);
     }
 }

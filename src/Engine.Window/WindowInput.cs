@@ -4,7 +4,7 @@ namespace Engine.Window;
 
 /// <summary>
 /// Turns what the devices say at a poll into events in a fixed order: moves, ups, downs, by pointer; then keys and letters.
-/// The mouse is pointer 0, fingers come after it.
+/// The mouse is pointer 0.
 /// </summary>
 internal sealed class WindowInput
 {
@@ -39,15 +39,12 @@ internal sealed class WindowInput
 
     private static void ReadKeys(Queue<InputEvent> events)
     {
-        bool alt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
-        if (Raylib.IsKeyPressed(KeyboardKey.F11) || (alt && Raylib.IsKeyPressed(KeyboardKey.Enter)))
-            Raylib.ToggleBorderlessWindowed();
         foreach (var (device, key) in Known)
         {
             if (Raylib.IsKeyReleased(device))
                 events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
             if (Raylib.IsKeyPressed(device) || (Array.IndexOf(Repeating, key) >= 0 && Raylib.IsKeyPressedRepeat(device)))
-                events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
+                Press(key, events);
         }
         // Taps shorter than a frame left no state behind.
         for (int tapped = Raylib.GetKeyPressed(); tapped > 0; tapped = Raylib.GetKeyPressed())
@@ -56,11 +53,21 @@ internal sealed class WindowInput
             int at = Array.FindIndex(Known, k => k.Device == device);
             if (at < 0 || Raylib.IsKeyPressed(device) || Raylib.IsKeyDown(device))
                 continue;
-            events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, Known[at].Key));
+            Press(Known[at].Key, events);
             events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, Known[at].Key));
         }
         for (int letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             events.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, char.ConvertFromUtf32(letter)));
+    }
+
+    /// <summary>F11 and Alt with Enter belong to the window: they fill the display, and give it back.</summary>
+    private static void Press(Key key, Queue<InputEvent> events)
+    {
+        bool isAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
+        if (key == Key.F11 || (key == Key.Enter && isAlt))
+            Raylib.ToggleBorderlessWindowed();
+        else
+            events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
     }
 
     private static (KeyboardKey, Key)[] BuildKeys()

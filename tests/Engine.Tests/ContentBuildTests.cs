@@ -18,11 +18,16 @@ public class ContentBuildTests : IDisposable
     [Theory]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n  - Nothing", 3, "Nothing")]
     [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: B }", 3, "'B'")]
+    [InlineData("templates/A.yaml", "components:\n  - PolygonCollider: { points: [[0, 0], [4, 0], [1, 1], [0, 4]] }", 2, "convex")]
+    [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: A }", 3, "uses itself")]
+    [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: ../B }", 3, "'../B' is no path")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
     [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]
     [InlineData("portraits/A.yaml", "pictures:\n  P: { character: Nobody }", 2, "Nobody")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    Nothing", 3, "Nothing")]
+    [InlineData("screens/A.machine", "machine A\n  state S\n    RunMachine", 3, "no template to run")]
+    [InlineData("screens/A.machine", "machine A\n  on Misspelt -> S\n  state S", 2, "nothing sends the event 'Misspelt'")]
     public void A_mistake_gives_one_line_with_its_place_and_no_pack(string name, string text, int line, string said)
     {
         Write(name, text);

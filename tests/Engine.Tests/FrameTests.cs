@@ -63,6 +63,32 @@ public class FrameTests : IDisposable
         ], Calls);
     }
 
+    private sealed class Waiter : Component
+    {
+        protected internal override void OnUpdate()
+        {
+            Run(Steps());
+            Enabled = false;
+        }
+
+        private static IEnumerator Steps()
+        {
+            Calls.Add($"frame {Clock.FrameCount}");
+            yield return Wait.NextFrame;
+            Calls.Add($"frame {Clock.FrameCount}");
+            yield return Wait.Seconds(0);
+            Calls.Add($"frame {Clock.FrameCount}");
+        }
+    }
+
+    [Fact]
+    public void A_wait_never_ends_in_the_frame_in_which_it_began()
+    {
+        new SceneObject("waiter").Add<Waiter>();
+        host.Run(0.1);
+        Assert.Equal(["frame 1", "frame 2", "frame 3"], Calls);
+    }
+
     private sealed class Opener : Component
     {
         protected internal override void OnUpdate()
@@ -115,7 +141,7 @@ public class FrameTests : IDisposable
         host.Frame();
         Assert.Contains("update", Calls);
         var line = Assert.Single(Log.Take(LogLevel.Error));
-        Assert.Contains("Faulty", line);
+        Assert.Contains("Faulty.OnUpdate", line);
         Assert.Contains("bad", line);
     }
 
@@ -144,6 +170,10 @@ public class FrameTests : IDisposable
         Assert.True(place.SameBits(child.Transform.Position));
         var turn = new Vec3(0, 0, 33.3f);
         child.Transform.Euler = turn;
+        Assert.True(turn.SameBits(child.Transform.Euler));
+        child.Transform.LocalScale = new Vec3(2, 2, 1);
+        Assert.True(place.SameBits(child.Transform.Position));
+        child.Transform.Position = place;
         Assert.True(turn.SameBits(child.Transform.Euler));
 
         parent.Transform.Position = new Vec3(4.3f, -7.1f, 0.7f);

@@ -128,8 +128,8 @@ public class MachineTextTests : IDisposable
     {
         var a = MachineText.Parse("machine A\n  state A\n    Probe onEnter=Open\n    on ShowHint -> A\n    on FINISHED -> A", "A.txt");
         var b = MachineText.Parse("machine B\n  on Open -> B\n  state B\n    on Opne -> B", "B.txt");
-        MachineText.CheckEvents([a], new HashSet<string> { "ShowHint" });
-        var error = Assert.Throws<ContentException>(() => MachineText.CheckEvents([a, b], new HashSet<string> { "ShowHint" }));
+        Assert.Empty(MachineText.FindUnsent([a], ["ShowHint"]));
+        var error = Assert.Single(MachineText.FindUnsent([a, b], ["ShowHint"]));
         Assert.Equal(("B.txt", 4), (error.File, error.Line));
     }
 

@@ -78,6 +78,8 @@ public class PointerTests : IDisposable
         Assert.Equal("A", At(120, 60));
         low.Child("A")!.SetActive(false);
         Assert.Equal("B", At(120, 60));
+        low.Child("Window")!.Add<Canvas>(enabled: false);
+        Assert.Null(At(440, 100));
     }
 
     [Fact]

@@ -50,7 +50,7 @@ public sealed class AnimatorDef : EngineObject
     internal static AnimatorDef Load(AssetSource source) => Read(source.Node);
 
     /// <summary>From "states: { name: { length, loop, layer, tracks: { "child/path.scale": { time: value } } } }".</summary>
-    internal static AnimatorDef Read(ContentNode node)
+    public static AnimatorDef Read(ContentNode node)
     {
         node.AllowKeys("states");
         var states = node["states"] ?? throw node.Error("'states' is missing");

@@ -81,7 +81,7 @@ internal static class ClipSetReader
         var made = new List<Material>();
         foreach (var (name, path) in Entries(node, "materials"))
         {
-            var texture = Assets.Load<Texture>(path.Text) ?? throw path.Error($"there is no picture '{path.Text}'");
+            var texture = Assets.Load<Texture>(path);
             var material = new Material { Name = name };
             material.SetTexture(Material.MainTexture, texture);
             made.Add(material);

@@ -118,12 +118,16 @@ public sealed partial class SkeletonAnimation : Renderer, IAnimated
         return state;
     }
 
-    /// <summary>The speed of all clips.</summary>
+    /// <summary>The speed of all clips, those that wait for their turn included.</summary>
     public void SetSpeed(float value)
     {
         speed = value;
         foreach (var state in states.Values)
             state.Speed = value;
+        foreach (var state in queue)
+            state.Speed = value;
+        if (current is not null)
+            current.Speed = value;
     }
 
     int IAnimated.AwakePlace { get; set; } = -1;

@@ -32,6 +32,7 @@ public static class Assets
     private static readonly Dictionary<(Type, string), Entry> Known = [];
     private static readonly Queue<LoadJob> Jobs = new();
     private static readonly HashSet<(Type, string)> Loading = [];
+    private static readonly (Type, string) Strictly = (typeof(Assets), "");
 
     /// <summary>Held strongly until <see cref="ReleaseUnused"/>; then only for as long as somebody else holds it.</summary>
     private sealed class Entry(EngineObject asset)
@@ -116,9 +117,9 @@ public static class Assets
             Known[(type, path)] = new Entry(asset);
             return asset;
         }
-        catch (ContentException e) when (outermost)
+        catch (Exception e) when (outermost)
         {
-            Log.Error(e.Message);
+            Log.Error(e is ContentException ? e.Message : $"the {loader.Kind} '{path}' can't be loaded: {e}");
             return null;
         }
         finally
@@ -126,6 +127,20 @@ public static class Assets
             Loading.Remove((type, path));
         }
     }
+
+    /// <summary>An asset that content names. Where there is none, the mistake lies at that place.</summary>
+    internal static EngineObject Load(ContentNode named, Type type)
+    {
+        if (!IsSafe(named.Text))
+            throw named.Error($"'{named.Text}' is no path below the content folder");
+        if (Loading.Contains((type, named.Text)))
+            throw named.Error($"the {KindOf(type)} '{named.Text}' uses itself by this");
+        return Load(named.Text, type) ?? throw named.Error($"there is no {KindOf(type)} '{named.Text}'");
+    }
+
+    private static string KindOf(Type type) => Loaders.TryGetValue(type, out var loader) ? loader.Kind : type.Name;
+
+    internal static T Load<T>(ContentNode named) where T : EngineObject => (T)Load(named, typeof(T));
 
     /// <summary>Whatever kind of asset stands at that path; of several the one whose class was registered first.</summary>
     public static EngineObject? LoadAny(string path)
@@ -141,15 +156,23 @@ public static class Assets
     /// <summary>Loads and lets the error out, for checks of all content.</summary>
     public static EngineObject? LoadStrictly(string path, Type type)
     {
-        Loading.Add((typeof(Assets), ""));
+        Loading.Add(Strictly);
         try
         {
             return Load(path, type);
         }
         finally
         {
-            Loading.Remove((typeof(Assets), ""));
+            Loading.Remove(Strictly);
         }
+    }
+
+    /// <summary>A mistake that a running program can live with: it is logged, but checks of the content refuse it.</summary>
+    internal static void Complain(ContentException mistake)
+    {
+        if (Loading.Contains(Strictly))
+            throw mistake;
+        Log.Error(mistake.Message);
     }
 
     public static LoadJob LoadAsync<T>(string path) where T : EngineObject => LoadAsync(path, typeof(T));

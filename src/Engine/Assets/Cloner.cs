@@ -21,7 +21,7 @@ internal static class Cloner
         if (keepWorld)
             copy.Transform.RestoreWorld(world);
         else
-            copy.Transform.MarkMoved();
+            copy.Transform.Follow();
         Lifecycle.Refresh(copy);
         return copy;
     }

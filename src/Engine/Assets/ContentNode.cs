@@ -100,6 +100,15 @@ public sealed class ContentNode
         }
     }
 
+    /// <summary>All texts written here and below, but for references.</summary>
+    public void CollectWords(HashSet<string> into)
+    {
+        if (Kind == NodeKind.Scalar && Tag is "" or "text")
+            into.Add(Text);
+        foreach (var item in Items)
+            item.CollectWords(into);
+    }
+
     public static ContentNode ParseYaml(string text, string file)
     {
         try

@@ -40,7 +40,7 @@ public sealed class ContentPack
             }
             return pack;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or FormatException)
         {
             Log.Error($"the content pack {Path.GetFileName(file)} can't be read: {e.Message}");
             return null;

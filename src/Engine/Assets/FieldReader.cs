@@ -96,7 +96,7 @@ internal abstract class FieldReader
     {
         SceneObject? found;
         if (node.Tag == "asset")
-            found = (Assets.Load<Template>(node.Text) ?? throw node.Error($"there is no template '{node.Text}'")).Prototype;
+            found = Assets.Load<Template>(node).Prototype;
         else if (node.Tag == "child")
             found = FindChild(node);
         else if (node.Text == "owner")

@@ -166,7 +166,7 @@ public sealed class Material : EngineObject
             if (node.Keys[i] == "shader")
                 material.Shader = Enum.TryParse<Shader>(value.Text, out var shader) ? shader : throw value.Error($"no shader is called '{value.Text}'");
             else if (value.Tag == "asset")
-                material.SetTexture(node.Keys[i], Assets.Load<Texture>(value.Text) ?? throw value.Error($"no picture '{value.Text}'"));
+                material.SetTexture(node.Keys[i], Assets.Load<Texture>(value));
             else if (Color.TryParse(value.Text, out var color))
                 material.SetColor(node.Keys[i], color);
             else

@@ -36,8 +36,7 @@ public sealed class Template : EngineObject
         SceneObject made;
         if (node["use"] is { } use)
         {
-            var used = Assets.Load<Template>(use.Text) ?? throw use.Error($"there is no template '{use.Text}'");
-            made = Cloner.CopyQuietly(used.Prototype);
+            made = Cloner.CopyQuietly(Assets.Load<Template>(use).Prototype);
         }
         else
         {
@@ -92,7 +91,12 @@ public sealed class Template : EngineObject
             if (AuthoredMembers.Of(type).Find(key) is null)
                 throw fields[key]!.Error($"{className} has no field '{key}'");
         }
-        references.Add(() => ValueReader.SetMembers(component, fields, (node, wanted) => Refer(root, node, wanted)));
+        references.Add(() =>
+        {
+            ValueReader.SetMembers(component, fields, (node, wanted) => Refer(root, node, wanted));
+            if (component.ErrorCheck() is { Length: > 0 } wrong)
+                throw fields.Error(wrong);
+        });
     }
 
     private static void AddChild(SceneObject made, ContentNode node, SceneObject root, List<Action> references)

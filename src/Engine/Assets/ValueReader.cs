@@ -82,7 +82,7 @@ public static class ValueReader
         bool inTree = type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
         if (inTree || node.Tag == "ref")
             return refer is null ? throw node.Error("there is no tree to refer to") : refer(node, type);
-        return Assets.Load(node.Text, type) ?? throw node.Error($"there is no {type.Name} '{node.Text}'");
+        return Assets.Load(node, type);
     }
 
     private static Array ToArray(ContentNode node, Type element, Func<ContentNode, Type, object?>? refer)

@@ -81,6 +81,9 @@ public abstract class Component : EngineObject
     public T? GetInChildren<T>(bool inactive = false) where T : class => owner.GetInChildren<T>(inactive);
     public SceneObject? Child(string path) => owner.Child(path);
 
+    /// <summary>What is wrong with the authored values; a template with such a component is refused.</summary>
+    protected internal virtual string? ErrorCheck() => null;
+
     protected internal virtual void OnCreated() { }
     protected internal virtual void OnActivated() { }
     protected internal virtual void OnDeactivated() { }

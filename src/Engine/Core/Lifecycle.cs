@@ -6,9 +6,9 @@ namespace Engine;
 /// </summary>
 internal static class Lifecycle
 {
-    private static readonly CallList Updates = new(0, static c => c.OnUpdate());
-    private static readonly CallList LateUpdates = new(1, static c => c.OnLateUpdate());
-    private static readonly CallList PhysicsSteps = new(2, static c => c.OnPhysicsStep());
+    private static readonly CallList Updates = new(0, nameof(Component.OnUpdate), static c => c.OnUpdate());
+    private static readonly CallList LateUpdates = new(1, nameof(Component.OnLateUpdate), static c => c.OnLateUpdate());
+    private static readonly CallList PhysicsSteps = new(2, nameof(Component.OnPhysicsStep), static c => c.OnPhysicsStep());
     private static readonly List<Component> Starts = [];
     private static readonly List<(EngineObject Target, double Due)> Delayed = [];
     private static readonly List<EngineObject> Deferred = [];
@@ -284,7 +284,7 @@ internal static class Lifecycle
         Log.Error($"{component.GetType().Name}.{callback} of '{component.Name}': {e}");
 
     /// <summary>Components that take one kind of call. A pass reaches those that were listed when it began.</summary>
-    private sealed class CallList(int place, Action<Component> call)
+    private sealed class CallList(int place, string name, Action<Component> call)
     {
         private readonly List<Band> bands = [];
 
@@ -336,7 +336,7 @@ internal static class Lifecycle
                     }
                     catch (Exception e)
                     {
-                        Report(component, call.Method.Name, e);
+                        Report(component, name, e);
                     }
                 }
                 band.Running = false;

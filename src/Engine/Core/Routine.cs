@@ -41,6 +41,7 @@ public sealed class Routine : IJob
     internal readonly Stack<IEnumerator> Steps = new();
     internal Routine? NextOfOwner;
     internal double Due;
+    internal long SinceFrame;
     internal IJob? Job;
     internal bool ForPhysics;
     internal bool Running;
@@ -54,7 +55,13 @@ public sealed class Routine : IJob
     public bool Done { get; private set; }
 
     /// <summary>Ends here and now, without the finishing code of the method.</summary>
-    public void Stop() => Done = true;
+    public void Stop()
+    {
+        if (Done)
+            return;
+        Done = true;
+        Routines.Forget(this);
+    }
 }
 
 internal static class Routines
@@ -89,9 +96,8 @@ internal static class Routines
 
     public static void StopAll(Component owner)
     {
-        for (var routine = owner.FirstRoutine; routine is not null; routine = routine.NextOfOwner)
+        while (owner.FirstRoutine is { } routine)
             routine.Stop();
-        owner.FirstRoutine = null;
         foreach (var call in Calls)
         {
             if (call.Owner == owner)
@@ -123,7 +129,9 @@ internal static class Routines
         }
     }
 
-    private static bool IsDue(Routine routine) => routine.Job is null ? Clock.GameTime >= routine.Due : routine.Job.Done;
+    /// <summary>Never in the frame in which the wait began.</summary>
+    private static bool IsDue(Routine routine) =>
+        routine.Job is { } job ? job.Done : routine.SinceFrame != Clock.FrameCount && Clock.GameTime >= routine.Due;
 
     private static void Resume(Routine routine)
     {
@@ -140,7 +148,7 @@ internal static class Routines
                     routine.Steps.Pop();
                     if (routine.Steps.Count > 0)
                         continue;
-                    Finish(routine);
+                    routine.Stop();
                     break;
                 }
                 if (steps.Current is IEnumerator nested)
@@ -156,20 +164,21 @@ internal static class Routines
                     _ => null,
                 };
                 routine.Due = steps.Current is Wait.SecondsWait seconds ? Clock.GameTime + seconds.Length : 0;
+                routine.SinceFrame = Clock.FrameCount;
                 break;
             }
         }
         catch (Exception e)
         {
-            Finish(routine);
+            routine.Stop();
             Log.Error($"routine of {routine.Owner.GetType().Name} on '{routine.Owner.Name}': {e}");
         }
         routine.Running = false;
     }
 
-    private static void Finish(Routine routine)
+    /// <summary>Takes an ended routine from its owner's list.</summary>
+    public static void Forget(Routine routine)
     {
-        routine.Stop();
         var owner = routine.Owner;
         if (owner.FirstRoutine == routine)
         {

@@ -94,7 +94,7 @@ public sealed class SceneObject : EngineObject
         if (keepWorld)
             Transform.RestoreWorld(world);
         else
-            Transform.MarkMoved();
+            Transform.Follow();
         Lifecycle.Refresh(this);
     }
 

@@ -19,6 +19,10 @@ public class Transform : Component
     private bool worldKnown = true;
     private bool eulerKnown = true;
 
+    // A place or turn in the world that was written stays as it is while only others of this object's values change.
+    private bool positionHeld;
+    private bool rotationHeld;
+
     /// <summary>Grows with each change of the place in the world: drawers cache against it.</summary>
     public int Version { get; private set; }
 
@@ -29,7 +33,7 @@ public class Transform : Component
         set
         {
             localPosition = value;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -40,7 +44,7 @@ public class Transform : Component
         {
             localRotation = value;
             localEulerKnown = false;
-            MarkMoved();
+            MarkTurned();
         }
     }
 
@@ -61,7 +65,7 @@ public class Transform : Component
             localRotation = Rot.FromEuler(value);
             localEuler = value;
             localEulerKnown = true;
-            MarkMoved();
+            MarkTurned();
         }
     }
 
@@ -87,8 +91,8 @@ public class Transform : Component
         {
             var parent = ParentTransform;
             LocalPosition = parent is null ? value : parent.ToLocal(value);
-            Resolve();
             position = value;
+            positionHeld = true;
         }
     }
 
@@ -101,13 +105,10 @@ public class Transform : Component
         }
         set
         {
-            Resolve();
             var parent = ParentTransform;
-            localRotation = parent is null ? value : (parent.Rotation.Inverse * value).Normalised;
-            localEulerKnown = false;
-            MarkMoved();
-            Resolve();
+            LocalRotation = parent is null ? value : (parent.Rotation.Inverse * value).Normalised;
             rotation = value;
+            rotationHeld = true;
         }
     }
 
@@ -168,7 +169,7 @@ public class Transform : Component
         localEuler = other.localEuler;
         localEulerKnown = other.localEulerKnown;
         localScale = other.localScale;
-        MarkMoved();
+        Follow();
     }
 
     internal readonly record struct World(Vec3 Position, Rot Rotation, Vec3 Scale);
@@ -181,8 +182,7 @@ public class Transform : Component
 
     internal void RestoreWorld(World world)
     {
-        worldKnown = true;
-        MarkMoved();
+        Follow();
         var parent = ParentTransform;
         var parentScale = parent?.WorldScale ?? Vec3.One;
         localScale = new Vec3(Ratio(world.Scale.X, parentScale.X), Ratio(world.Scale.Y, parentScale.Y), Ratio(world.Scale.Z, parentScale.Z));
@@ -192,15 +192,35 @@ public class Transform : Component
     }
 
     /// <summary>The place in the world of this and all below is computed anew when next read.</summary>
-    internal void MarkMoved()
+    internal void Follow()
+    {
+        positionHeld = false;
+        MarkTurned();
+    }
+
+    /// <summary>Another place under the parent.</summary>
+    protected void MarkPlaced()
+    {
+        positionHeld = false;
+        MarkMoved();
+    }
+
+    private void MarkTurned()
+    {
+        rotationHeld = false;
+        eulerKnown = false;
+        MarkMoved();
+    }
+
+    /// <summary>What is not known has nothing below that is known or held.</summary>
+    protected void MarkMoved()
     {
         Version++;
         if (!worldKnown)
             return;
         worldKnown = false;
-        eulerKnown = false;
         foreach (var child in Object.ChildList)
-            child.Transform.MarkMoved();
+            child.Transform.Follow();
     }
 
     /// <summary>The local place as the parent sees it; interface rectangles derive theirs from anchors.</summary>
@@ -211,17 +231,19 @@ public class Transform : Component
         if (worldKnown)
             return;
         worldKnown = true;
-        var parent = ParentTransform;
-        if (parent is null)
+        var place = PlaceInParent;
+        if (ParentTransform is not { } parent)
         {
-            position = PlaceInParent;
+            position = place;
             rotation = localRotation;
             scale = localScale;
             return;
         }
         parent.Resolve();
-        position = parent.position + parent.rotation * Vec3.Scale(parent.scale, PlaceInParent);
-        rotation = parent.rotation * localRotation;
+        if (!positionHeld)
+            position = parent.position + parent.rotation * Vec3.Scale(parent.scale, place);
+        if (!rotationHeld)
+            rotation = parent.rotation * localRotation;
         scale = Vec3.Scale(parent.scale, localScale);
     }
 

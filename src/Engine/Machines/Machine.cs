@@ -176,7 +176,7 @@ public sealed partial class Machine : Component
         return true;
     }
 
-    /// <summary>Reads every field once and logs what the actions find wrong with their values.</summary>
+    /// <summary>Reads every field once and tells what the actions find wrong with their values.</summary>
     internal void Check()
     {
         var reader = new MachineFields(this);
@@ -186,7 +186,7 @@ public sealed partial class Machine : Component
             for (int i = 0; i < trial.Actions.Length; i++)
             {
                 if (trial.Actions[i].ErrorCheck() is { Length: > 0 } wrong)
-                    Log.Error(state.Actions[i].Node.Error(wrong).Message);
+                    Assets.Complain(state.Actions[i].Node.Error(wrong));
             }
         }
     }

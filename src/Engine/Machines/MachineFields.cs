@@ -123,7 +123,7 @@ internal sealed class MachineFields(Machine machine) : FieldReader
             return null;
         if (node.Tag != "template")
             throw node.Error("template(\"path\") { variable=value } is wanted here");
-        var def = Assets.Load<MachineDef>(node.Items[0].Text) ?? throw node.Error($"there is no machine '{node.Items[0].Text}'");
+        var def = Assets.Load<MachineDef>(node.Items[0]);
         var overrides = new List<KeyValuePair<string, Variable>>();
         for (int i = 1; i < node.Keys.Length; i++)
         {

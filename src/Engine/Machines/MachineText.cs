@@ -83,32 +83,22 @@ public static class MachineText
     internal static ContentNode Word(ContentNode place, string text) => new() { Text = text, File = place.File, Line = place.Line };
 
     /// <summary>
-    /// Checks transitions over all machines together: an event is heard in vain when no action of any machine names it
-    /// and it is not among those that code sends.
+    /// Events that are listened for in vain, over all machines together: no action of any machine names them,
+    /// and they are not among those that others send.
     /// </summary>
-    public static void CheckEvents(IReadOnlyCollection<ContentNode> machines, IReadOnlySet<string> sentByCode)
+    public static IEnumerable<ContentException> FindUnsent(IReadOnlyCollection<ContentNode> machines, IEnumerable<string> sentByOthers)
     {
-        var sent = new HashSet<string>(sentByCode, StringComparer.Ordinal) { MachineEvent.Finished.Name };
+        var sent = new HashSet<string>(sentByOthers, StringComparer.Ordinal) { MachineEvent.Finished.Name };
         foreach (var machine in machines)
         {
+            machine["foreign"]!.CollectWords(sent);
             foreach (var state in machine["states"]!.Items)
-                MachineParser.CollectWords(state["actions"]!, sent);
+                state["actions"]!.CollectWords(sent);
         }
-        foreach (var machine in machines)
-        {
-            CheckEvents(machine["on"]!, sent);
-            foreach (var state in machine["states"]!.Items)
-                CheckEvents(state["on"]!, sent);
-        }
-    }
-
-    private static void CheckEvents(ContentNode transitions, HashSet<string> sent)
-    {
-        foreach (var transition in transitions.Items)
-        {
-            if (!sent.Contains(transition.Items[0].Text))
-                throw transition.Error($"nothing sends the event '{transition.Items[0].Text}'");
-        }
+        return machines
+            .SelectMany(static m => m["on"]!.Items.Concat(m["states"]!.Items.SelectMany(static s => s["on"]!.Items)))
+            .Where(t => !sent.Contains(t.Items[0].Text))
+            .Select(static t => t.Error($"nothing sends the event '{t.Items[0].Text}'"));
     }
 }
 
@@ -119,6 +109,9 @@ internal sealed class MachineParser(Statement machine)
     private readonly List<Statement> states = [];
     private readonly List<ContentNode> declared = [];
     private readonly List<ContentNode> locals = [];
+
+    /// <summary>Events that come from outside of this program.</summary>
+    private readonly List<ContentNode> foreign = [];
     private readonly List<ContentNode> everywhere = [];
 
     public ContentNode Parse()
@@ -136,6 +129,7 @@ internal sealed class MachineParser(Statement machine)
             ("keep", MachineText.Word(machine.Words[1], machine.Words.Count > 2 ? "true" : "false")),
             ("vars", List(declared)),
             ("locals", List(locals)),
+            ("foreign", List(foreign)),
             ("on", List(everywhere)),
             ("states", List(states.ConvertAll(ParseState))));
         CheckLocals(node);
@@ -150,8 +144,10 @@ internal sealed class MachineParser(Statement machine)
                 declared.Add(MachineText.ParseVariable(statement, variables));
                 break;
             case "local":
-                for (int i = 1; i < statement.Words.Count; i++)
-                    locals.Add(statement.Words[i]);
+                locals.AddRange(statement.Words.Skip(1));
+                break;
+            case "foreign":
+                foreign.AddRange(statement.Words.Skip(1));
                 break;
             case "on":
                 everywhere.Add(ParseTransition(statement, everywhere));
@@ -162,7 +158,7 @@ internal sealed class MachineParser(Statement machine)
                 states.Add(statement);
                 return;
             default:
-                throw statement.Error($"'{statement.Head}' is none of var, local, on, state");
+                throw statement.Error($"'{statement.Head}' is none of var, local, foreign, on, state");
         }
         ExpectNothingBelow(statement);
     }
@@ -222,7 +218,7 @@ internal sealed class MachineParser(Statement machine)
         var named = new HashSet<string>(StringComparer.Ordinal);
         foreach (var state in node["states"]!.Items)
         {
-            CollectWords(state["actions"]!, named);
+            state["actions"]!.CollectWords(named);
             CheckTargets(state["on"]!);
         }
         CheckTargets(node["on"]!);
@@ -240,15 +236,6 @@ internal sealed class MachineParser(Statement machine)
             if (!FindState(transition.Items[1].Text))
                 throw transition.Error($"no state is called '{transition.Items[1].Text}'");
         }
-    }
-
-    /// <summary>All that stands in the fields of actions; events are among it.</summary>
-    public static void CollectWords(ContentNode node, HashSet<string> into)
-    {
-        if (node.Kind == NodeKind.Scalar && node.Tag is "" or "text")
-            into.Add(node.Text);
-        foreach (var item in node.Items)
-            CollectWords(item, into);
     }
 
     private static void ExpectNothingBelow(Statement statement)

@@ -66,12 +66,10 @@ public sealed class TreeDef : EngineObject
             foreach (var child in children)
                 task.AddChild(child.Make(runner, reader, all), child.fields.Node);
             if (task is Subtree { tree.Length: > 0 } part)
-                part.AddChild(Find(part.tree).MakeTasks(runner, reader, all), fields.Node);
+                part.AddChild(Assets.Load<TreeDef>(fields.Node["tree"]!).MakeTasks(runner, reader, all), fields.Node);
             task.CheckChildren(fields.Node);
             return task;
         }
-
-        private TreeDef Find(string name) => Assets.Load<TreeDef>(name) ?? throw fields.Node.Error($"there is no tree '{name}'");
     }
 }
 

@@ -10,7 +10,7 @@ public static class CanvasOrder
         for (int i = 0; i < Canvas.All.Count; i++)
         {
             var canvas = Canvas.All[i];
-            if (!StandsAlone(canvas))
+            if (!StandsAlone(canvas) || !RootOf(canvas).IsLive)
                 continue;
             // Equal ranks stay in the order of activation.
             int at = into.Count;
@@ -22,6 +22,9 @@ public static class CanvasOrder
 
     /// <summary>Drawn at an order of its own, not in its place in the tree.</summary>
     public static bool StandsAlone(Canvas canvas) => canvas.OverrideSorting || canvas.IsRoot;
+
+    /// <summary>What lies on the inner canvas is no part of the outer one: it has an order of its own, or is switched off.</summary>
+    internal static bool IsApart(Canvas inner, Canvas outer) => inner != outer && (!inner.IsLive || StandsAlone(inner));
 
     /// <summary>The outermost canvas above; it decides on mode and camera.</summary>
     public static Canvas RootOf(Canvas canvas)

@@ -19,16 +19,17 @@ internal static class TouchSearch
 
     private static Graphic? Search(SceneObject at, Canvas canvas, Camera? camera, Vec2 screen)
     {
-        if (!at.Active || at.Rect is not { } rect)
+        if (!at.Active)
             return null;
+        var rect = at.Rect;
         Graphic? own = null;
         foreach (var component in at.ComponentList)
         {
             if (component is Graphic { IsLive: true, CatchesTouches: true } graphic)
                 own ??= graphic;
-            else if (component is Mask { IsLive: true } && !rect.ContainsScreen(screen, camera))
+            else if (component is Mask { IsLive: true } && rect is not null && !rect.ContainsScreen(screen, camera))
                 return null;
-            else if (component is Canvas other && other != canvas && (!other.IsLive || CanvasOrder.StandsAlone(other)))
+            else if (component is Canvas other && CanvasOrder.IsApart(other, canvas))
                 return null;
         }
         for (int i = at.ChildList.Count - 1; i >= 0; i--)
@@ -36,7 +37,7 @@ internal static class TouchSearch
             if (Search(at.ChildList[i], canvas, camera, screen) is { } found)
                 return found;
         }
-        return own is not null && IsSeen(rect) && rect.ContainsScreen(screen, camera) && own.AcceptsTouch(screen) ? own : null;
+        return own is not null && rect is not null && IsSeen(rect) && rect.ContainsScreen(screen, camera) && own.AcceptsTouch(screen) ? own : null;
     }
 
     /// <summary>A scale of zero leaves no surface to touch.</summary>

@@ -21,7 +21,7 @@ public sealed class UiRect : Transform
         set
         {
             anchorMin = value;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -31,7 +31,7 @@ public sealed class UiRect : Transform
         set
         {
             anchorMax = value;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -41,7 +41,7 @@ public sealed class UiRect : Transform
         set
         {
             pivot = value;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -63,7 +63,7 @@ public sealed class UiRect : Transform
         set
         {
             anchored = value;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -75,7 +75,7 @@ public sealed class UiRect : Transform
             var reference = AnchorPoint();
             anchored = new Vec2(value.X - reference.X, value.Y - reference.Y);
             depth = value.Z;
-            MarkMoved();
+            MarkPlaced();
         }
     }
 
@@ -171,7 +171,7 @@ public sealed class UiRect : Transform
                 anchored.Y = m[1] + sizeDelta.Y * pivot.Y;
             }
         }
-        MarkMoved();
+        MarkPlaced();
     }
 
     private static (Vec2, Vec2) ReadAnchor(ContentNode node)

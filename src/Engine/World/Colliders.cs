@@ -31,6 +31,8 @@ public sealed class PolygonCollider : Collider2D
     public Vec2[] Points { get; set; } = [];
 
     public override Shape ToShape() => new Polygon(Points);
+
+    protected internal override string? ErrorCheck() => Polygon.IsConvex(Points, out _) ? null : Polygon.Rule;
 }
 
 public sealed class Body2D : Component

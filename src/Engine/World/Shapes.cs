@@ -19,10 +19,12 @@ public sealed class Polygon : Shape
 {
     public const int MostPoints = 16;
 
+    internal const string Rule = "an outline has 3 to 16 points and is convex";
+
     public Polygon(Vec2[] points)
     {
         if (!IsConvex(points, out bool clockwise))
-            throw new ArgumentException("an outline has 3 to 16 points and is convex");
+            throw new ArgumentException(Rule);
         Points = (Vec2[])points.Clone();
         if (clockwise)
             Array.Reverse(Points);

@@ -66,21 +66,13 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     {
         var text = new System.Text.StringBuilder();
         foreach (string name in new[] { "ContentCompiler", "Engine", "Game", "Protocol", "Tables" })
-            text.Append(System.Reflection.AssemblyName.GetAssemblyName(Path.Combine(AppContext.BaseDirectory, name + ".dll")).Version).Append(MvidOf(name)).Append('\n');
+            text.Append(ProgramFile.VersionOf(name)).Append('\n');
         foreach (var file in files)
         {
             var info = new FileInfo(file.Full);
             text.Append(file.Relative).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).Append('\n');
         }
         return text.ToString();
-    }
-
-    private static Guid MvidOf(string assembly)
-    {
-        using var stream = File.OpenRead(Path.Combine(AppContext.BaseDirectory, assembly + ".dll"));
-        using var portable = new System.Reflection.PortableExecutable.PEReader(stream);
-        var reader = System.Reflection.Metadata.PEReaderExtensions.GetMetadataReader(portable);
-        return reader.GetGuid(reader.GetModuleDefinition().Mvid);
     }
 
     private void Compile(List<SourceFile> files)
@@ -93,8 +85,22 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             if (file.Room is not ("tables" or "texts" or "art" or "portraits"))
                 Try(() => CompileFile(file));
         }
+        foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))
+            Blame(error);
         if (errors.Count == 0)
             Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
+    }
+
+    private List<ContentNode> NodesOf(string kind) => [.. entries.Where(e => e.Key.Kind == kind).Select(static e => ContentNode.FromBytes(e.Value))];
+
+    /// <summary>Whatever stands in templates or in the program's code may be an event that is sent to screens.</summary>
+    private HashSet<string> OtherWords()
+    {
+        var words = new HashSet<string>(StringComparer.Ordinal);
+        foreach (var template in NodesOf("template"))
+            template.CollectWords(words);
+        words.UnionWith(ProgramFile.TextsOf("Game"));
+        return words;
     }
 
     private void CompileFile(SourceFile file)

@@ -111,8 +111,8 @@ public static class Matches
         StepFaults.Clear();
     }
 
-    /// <summary>Four teams share the abyss, with four places each.</summary>
-    internal static int RoomFor(GameModeType mode, int players) => mode == GameModeType.AbysmDungeon ? Math.Min(players, 4) : players;
+    /// <summary>Four teams share the abyss, with three places each.</summary>
+    internal static int RoomFor(GameModeType mode, int players) => mode == GameModeType.AbysmDungeon ? Math.Min(players, Choices.TeamSize) : players;
 
     internal static GameModeType ModeOf(string[] words) => Modes[Word(words, "--mode", "arena")];
 

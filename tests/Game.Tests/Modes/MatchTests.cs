@@ -54,6 +54,19 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void Teams_of_the_abyss_begin_apart()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: Choices.TeamSize).Load();
+        var players = ActorManager.GetPlayers();
+        foreach (var player in players)
+        {
+            var nearest = players.Where(other => other != player).MinBy(other => (other.LogicPos.ToVector2 - player.LogicPos.ToVector2).Length);
+            Assert.Equal(player.camp, nearest.camp);
+        }
+        match.Leave();
+    }
+
+    [Fact]
     public void The_abyss_ends_with_its_time()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2).Load();

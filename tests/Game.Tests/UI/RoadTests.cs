@@ -62,9 +62,13 @@ public sealed class RoadTests : IDisposable
         WaitFor("Settlement", 12);
         Assert.Equal(Lang.Text(120), Screen("Settlement/Page/Title").Get<Text>().Value);
 
+        int players = ActorManager.GetPlayers().Count;
+        // What a settlement with other teams would leave behind.
+        Root.playerCount = 1;
         Tap("Settlement/Page/Again");
         WaitFor("Battle", 8);
         Assert.Equal("Hero_Vesk", Root.mainPlayer.resId);
+        Assert.Equal(players, ActorManager.GetPlayers().Count);
 
         host.Key(Key.Escape);
         host.Frame();

@@ -10,6 +10,9 @@ public static class Choices
     private const string WeaponKey = "Choice:Weapon:";
     private const string NameKey = "Choice:Name";
 
+    /// <summary>The maps have room for that many in each team.</summary>
+    public const int TeamSize = 3;
+
     /// <summary>In the order of the menu.</summary>
     public static readonly GameModeType[] Modes = [GameModeType.MOBA, GameModeType.ForceRite, GameModeType.Dungeon, GameModeType.AbysmDungeon];
 
@@ -80,6 +83,8 @@ public static class Choices
         if (Hero is not { } hero || GameManager.Ins.Alive() is not { } root)
             return false;
         Login.roleName = PlayerName;
+        // The last settlement left the size of its own teams behind.
+        root.playerCount = TeamSize;
         root.spawnPlayerSkinResID = SkinOf(hero)?.ResId ?? "";
         root.spawnPlayerWeaponResID = WeaponOf(hero)?.ResId ?? "";
         return LocalBattle.Start(Mode, hero.Id, Difficulty);

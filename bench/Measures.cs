@@ -15,6 +15,7 @@ public static class Measures
         ["endurance"] = Endurance.Run,
         ["engine"] = EngineMeasure.Run,
         ["foundation"] = Foundation.Run,
+        ["eyes"] = Eyes.Run,
         ["frame"] = Window.Run,
         ["latency"] = Battles.Latency,
         ["league"] = League.Run,

@@ -77,7 +77,7 @@ public static partial class GameLogicProcess
     {
         foreach (var player in ActorManager.GetPlayers())
         {
-            if (player.Visible && IsTapped(player, camp, point))
+            if (!player.IsDisguised && IsSearchedAndTapped(player, camp, point))
                 return player;
         }
         foreach (var tower in ActorManager.GetTowers())
@@ -87,16 +87,19 @@ public static partial class GameLogicProcess
         }
         foreach (var npc in ActorManager.GetNPCs())
         {
-            if (npc.Visible && IsTapped(npc, camp, point))
+            if (IsSearchedAndTapped(npc, camp, point))
                 return npc;
         }
         foreach (var monster in ActorManager.GetWildMonsters())
         {
-            if (monster.Visible && IsTapped(monster, camp, point))
+            if (IsSearchedAndTapped(monster, camp, point))
                 return monster;
         }
         return null;
     }
+
+    /// <summary>Whether an actor is seen differs between clients; whether it can be found doesn't.</summary>
+    private static bool IsSearchedAndTapped(AnimActorBase actor, int camp, FixVector2 point) => actor.CanBeSearched && IsTapped(actor, camp, point);
 
     private static bool IsTapped(AnimActorBase actor, int camp, FixVector2 point)
     {

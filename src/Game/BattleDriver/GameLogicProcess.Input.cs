@@ -60,7 +60,7 @@ public static partial class GameLogicProcess
             return;
         }
         // A start that still waits would set the hero off again behind the stop.
-        pendingCmds[(int)game.CmdType.ct_automovestart - 1].valid = false;
+        Withdraw(pendingCmds[(int)game.CmdType.ct_automovestart - 1]);
         SendCmd(cmd);
     }
 
@@ -174,6 +174,20 @@ public static partial class GameLogicProcess
         slot.gameCmd ??= new game.GameCmd { ct = ct };
         slot.gameCmd.userId = GameManager.Ins.Alive()?.mainPlayer.Alive()?.userID ?? 0;
         return slot.gameCmd;
+    }
+
+    /// <summary>Takes a waiting command out of the next send, and its place with it.</summary>
+    private static void Withdraw(GameCommond withdrawn)
+    {
+        if (!withdrawn.valid)
+            return;
+        withdrawn.valid = false;
+        curCommandSortIdx--;
+        foreach (var slot in pendingCmds)
+        {
+            if (slot.valid && slot.sortIdx > withdrawn.sortIdx)
+                slot.sortIdx--;
+        }
     }
 
     private static void AddSkill(game.CmdType ct, int skillId, Vec2 pos, Vec2 dir, bool immediately)

@@ -118,7 +118,8 @@ public static partial class GameLogicProcess
         if (replay is not null && replay.version == root.Version && replay.buildVersion == root.BuildVersion && replay.resourceVersion == root.ResourceVersion)
         {
             Start(null, false, "", 0, false, replay, true, null);
-            return true;
+            // Refused while another battle runs.
+            return foker is ReplayNetFoker playing && ReferenceEquals(playing.replayInfo, replay);
         }
         UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoVideo);
         Log.Warn($"{battleRecordFileName} 战斗录像文件不存在或者版本不匹配！");

@@ -24,10 +24,7 @@ public static partial class GameLogicProcess
         bool keepsCopies = root is { playerMoveSmooth: true, immediateDir: true } && CanOperate() && now - lastLogicTime >= root.netDelayThreshold;
         for (int i = 0; i < curCommandSortIdx; i++)
         {
-            // Empty where a stop that went out at once has taken a waiting start along.
             var slot = sortedPendingCmds[i];
-            if (slot is null)
-                continue;
             sortedPendingCmds[i] = null;
             slot.valid = false;
             var cmd = slot.gameCmd;

@@ -77,6 +77,7 @@ public static partial class GameLogicProcess
             Log.Info("GameLogicProcess.StartLobby()，foker 不为空，直接返回！！！");
             return;
         }
+        Stop();
         ResetForSource();
         foker = new LobbyNetFoker();
         foker.Start(null, "", 0, null, true);

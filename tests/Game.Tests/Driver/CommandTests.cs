@@ -129,6 +129,19 @@ public sealed class CommandTests : IDisposable
         Assert.Null(GameLogicProcess.TestSelectTarget((int)Camp.Blue, new FixVector2(800, 600)));
     }
 
+    /// <summary>His own side sees an invisible hero, the others don't: both must read a tap alike.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_tap_picks_no_invisible_hero_whoever_looks_on(bool isDrawn)
+    {
+        enemy.CanBeSearched = false;
+        enemy.HideLook(!isDrawn);
+        Assert.Null(GameLogicProcess.TestSelectTarget((int)Camp.Blue, new FixVector2(610, 600)));
+        enemy.CanBeSearched = true;
+        Assert.Same(enemy, GameLogicProcess.TestSelectTarget((int)Camp.Blue, new FixVector2(610, 600)));
+    }
+
     private static byte[] Bytes(game.GameCmd cmd) => Messages.Encode(cmd);
 
     private void Record() => GameLogicProcess.foker = sent;

@@ -8,6 +8,8 @@ public partial class Player
 
     protected SpyComponent spyComp;
 
+    public bool IsDisguised => spyComp.Alive() is not null;
+
     private bool IsSeenAsEnemy => !GameManager.Ins.IsMainPlayerCamp(camp);
 
     public void BeginFake(Player enemyPlayer)

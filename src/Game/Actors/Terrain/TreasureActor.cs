@@ -1,7 +1,7 @@
 namespace ZyQ;
 
 /// <summary>A chest that opens for a hero who stands next to it long enough.</summary>
-public class TreasureActor : ActorBase
+public partial class TreasureActor : ActorBase
 {
     [Authored] public string openEffect, allyPlayEffect;
 

@@ -1,7 +1,7 @@
 namespace ZyQ;
 
 /// <summary>A jungle monster: answers hits, goes home when drawn too far, and comes back after its death.</summary>
-public class WildMonster : PlayerBase
+public partial class WildMonster : PlayerBase
 {
     /// <summary>0 or less: it never follows.</summary>
     [Authored] public float maxTraceRange;

@@ -8,8 +8,26 @@ public abstract partial class AnimActorBase
         digest.Add(serverID);
         digest.Add(hp);
         digest.Add(curMaxHP);
-        digest.Add(AttackPowerRate.RawValue);
-        digest.Add(DefenseRate.RawValue);
+        digest.Add(curPyAtk);
+        digest.Add(CurCriticalRate);
+        digest.Add(curCriticalPower);
+        digest.Add(CurAttackRange);
+        digest.Add(AttackPowerRate);
+        digest.Add(DefenseRate);
+        digest.Add(IncreaseHPRate);
+        digest.Add(DamageRate);
+        digest.Add(DamageAvoidRate);
+        digest.Add(RetaliationDamageRate);
+        digest.Add(VampireRate);
+        digest.Add(RateMissAllDamage);
+        digest.Add(IsBehitValid);
+        digest.Add(CanBeSearched);
+        digest.Add(CanSearchEnemy);
+        digest.Add(IsHideInGrass);
+        digest.Add(IsDisableUseSkill);
+        digest.Add((int)immuneBuffType);
+        digest.Add(lockAttackTarget);
+        digest.Add(curAttackTarget.Alive()?.serverID ?? -1);
         // The property would make one for each actor that never had a buff.
         if (_buffMgr is null)
             return;
@@ -23,20 +41,14 @@ public abstract partial class MoveableAnimActor
     public override void AddTo(ref Digest digest)
     {
         base.AddTo(ref digest);
-        digest.Add(moveDirection.x.RawValue);
-        digest.Add(moveDirection.y.RawValue);
+        digest.Add(moveDirection);
+        digest.Add(pendingMoveDir);
+        digest.Add((int)Dir);
         digest.Add(curSpeed);
         digest.Add(speedRate);
-    }
-}
-
-public abstract partial class PlayerBase
-{
-    public override void AddTo(ref Digest digest)
-    {
-        base.AddTo(ref digest);
-        digest.Add(CurMP);
-        digest.Add(fsm?.CurState?.id);
-        digest.Add(isInUnusualState);
+        digest.Add(speedAdditive);
+        digest.Add(lastAttackTime);
+        digest.Add(dazeTickTime);
+        digest.Add(pathFinding);
     }
 }

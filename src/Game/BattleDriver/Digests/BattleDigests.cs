@@ -68,6 +68,13 @@ public static class BattleDigests
             Take(ref step, obstacles.allBrokenObstacles);
         if (GrassManager.Ins.Alive() is { } bushes)
             Take(ref step, bushes.allGrasses);
+        if (GameManager.Ins.Alive()?.gameMode is { } mode)
+        {
+            var digest = new Digest();
+            mode.AddTo(ref digest);
+            MakeRoom(ref step, 1);
+            step.objects[step.objectCount++] = new ObjectDigest { name = "the rules", value = digest.Value };
+        }
 
         var whole = new Digest();
         whole.Add(step.randomCount);
@@ -98,9 +105,7 @@ public static class BattleDigests
 
     private static void Take<T>(ref StepDigest step, List<T> actors) where T : ActorBase
     {
-        int wanted = step.objectCount + actors.Count;
-        if (step.objects is null || step.objects.Length < wanted)
-            Array.Resize(ref step.objects, Math.Max(UsualObjects, wanted * 2));
+        MakeRoom(ref step, actors.Count);
         for (int i = 0; i < actors.Count; i++)
         {
             var actor = actors[i];
@@ -113,5 +118,12 @@ public static class BattleDigests
             entry.id = actor is AnimActorBase known ? known.serverID : i;
             entry.value = digest.Value;
         }
+    }
+
+    private static void MakeRoom(ref StepDigest step, int more)
+    {
+        int wanted = step.objectCount + more;
+        if (step.objects is null || step.objects.Length < wanted)
+            Array.Resize(ref step.objects, Math.Max(UsualObjects, wanted * 2));
     }
 }

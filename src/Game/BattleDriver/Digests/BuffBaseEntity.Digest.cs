@@ -7,9 +7,16 @@ public partial class BuffBaseEntity
     {
         digest.Add(id);
         digest.Add(name);
-        digest.Add(curCommonAttackTimes);
-        digest.Add(preCommonAttackTime.RawValue);
-        digest.Add(curTime.RawValue);
+        digest.Add(isApplied);
         digest.Add(applyCount);
+        digest.Add(curTime);
+        digest.Add(curTimeOutTime);
+        digest.Add(curExeContinuousTime);
+        digest.Add(preCommonAttackTime);
+        digest.Add(curCommonAttackTimes);
+        digest.Add(curExecCommonAttackTimes);
+        digest.Add(curBehitTimes);
+        digest.Add(curCancelBeHitTimes);
+        digest.Add(curUserCount);
     }
 }

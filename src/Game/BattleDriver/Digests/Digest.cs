@@ -33,6 +33,14 @@ public struct Digest
     /// <summary>By its bits: the two zeros are different values to the simulation too.</summary>
     public void Add(float value) => Add((long)BitConverter.SingleToInt32Bits(value));
 
+    public void Add(Fix64 value) => Add(value.RawValue);
+
+    public void Add(FixVector2 value)
+    {
+        Add(value.x.RawValue);
+        Add(value.y.RawValue);
+    }
+
     public void Add(Rot value)
     {
         Add(value.X);

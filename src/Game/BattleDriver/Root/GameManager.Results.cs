@@ -176,6 +176,11 @@ public partial class GameManager
         hero.Stars += change;
         if (DataManager.GameData.GetHeroInfoById(hero.HeroId) is { } row)
             row.Stars = hero.Stars;
+    }
+
+    private static void ChangeRank(Hero hero, int change)
+    {
+        ChangeStars(hero, change);
         if (change != 0)
             Login.userData.heroRankState = change > 0 ? Login.HeroRankState.RankUp : Login.HeroRankState.RankDown;
     }
@@ -192,7 +197,7 @@ public partial class GameManager
         {
             Login.userData.curRewardSeasonStar = tuning.StarIntegral;
             Login.userData.curRewardActiveValue = tuning.ActiveIntegral;
-            ChangeStars(hero, tuning.StarIntegral);
+            ChangeRank(hero, tuning.StarIntegral);
             hero.WinCount++;
             RewardGold(tuning.Gold_Victory);
             if (IsMe(GetMVPUserIdByCamp(Camp.Red)) || IsMe(GetMVPUserIdByCamp(Camp.Blue)))
@@ -203,7 +208,7 @@ public partial class GameManager
             RewardGold(tuning.Gold_Fail);
             Login.userData.curRewardActiveValue = tuning.ActiveIntegral_Fail;
             if (tuning.FailureGuard < hero.Stars)
-                ChangeStars(hero, -tuning.StarIntegral);
+                ChangeRank(hero, -tuning.StarIntegral);
         }
         hero.WinRate = Percent(hero.WinCount, hero.TotalUsage);
     }
@@ -224,7 +229,7 @@ public partial class GameManager
         int stars = Entry(tuning.D_StarIntergral, rank - 1)?.Star ?? 0;
         Login.userData.curRewardSeasonStar = Math.Max(stars, 0);
         if (stars > 0 || tuning.FailureGuard < hero.Stars)
-            ChangeStars(hero, stars);
+            ChangeRank(hero, stars);
     }
 
     private void UpdateAfterAbyss(Hero hero)

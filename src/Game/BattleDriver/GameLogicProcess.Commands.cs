@@ -6,6 +6,9 @@ namespace ZyQ;
 /// </summary>
 public static partial class GameLogicProcess
 {
+    /// <summary>World units that a hero may cover while his command is on its way.</summary>
+    private const int WalkedMeanwhile = 150;
+
     public static void PorcessPlayerCmd(game.GameCmd cmd)
     {
         var hero = ActorManager.GetHero(cmd.userId);
@@ -49,7 +52,7 @@ public static partial class GameLogicProcess
                     hero.ClearLockedAttackTarget();
                 break;
             case game.CmdType.ct_attack:
-                hero.AttackManual(Point(cmd.atkCmd.pos), Point(cmd.atkCmd.dir));
+                hero.AttackManual(Place(hero, hero.commonAttackSkills.Length > 0 ? hero.commonAttackSkills[0] : null, cmd.atkCmd.pos), Aim(cmd.atkCmd.dir));
                 if (IsMainPlayer(hero))
                     UIBattle.Ins.Alive()?.attackButton.Alive()?.OnUseSkillFinished();
                 break;
@@ -174,8 +177,8 @@ public static partial class GameLogicProcess
         var info = DataManager.GameData.GetHeroInfoById(hero.heroId);
         if (resId is null || info?.ValidSkillNames is null || !info.ValidSkillNames.Contains(resId))
             return;
-        var pos = Point(cmd.pos);
-        var dir = Point(cmd.dir);
+        var pos = Place(hero, resId, cmd.pos);
+        var dir = Aim(cmd.dir);
         if (hero.EnableCacheSkill)
             hero.CacheSkill(resId, pos.ToVector2, dir.ToVector2);
         else if (hero.UseSkill(resId, pos, dir, null))
@@ -187,8 +190,8 @@ public static partial class GameLogicProcess
         string resId = DataManager.GameData.GetSkillInfoById(cmd.skillId)?.ResId;
         if (resId is null || !hero.IsSkillCard(resId))
             return;
-        var pos = Point(cmd.pos);
-        var dir = Point(cmd.dir);
+        var pos = Place(hero, resId, cmd.pos);
+        var dir = Aim(cmd.dir);
         if (pos == FixVector2.zero)
             pos = hero.LogicPos;
         if (SkillManager.GetSkillPrefab(resId) is { IsDirectionCastType: true })
@@ -200,6 +203,34 @@ public static partial class GameLogicProcess
         SkillManager.PlayerCastSkill(hero, resId, pos, dir, -1);
         hero.OnUseSkillFinished(resId);
     }
+
+    /// <summary>
+    /// Where a skill begins; zero stands for its hero's own place. Only what is placed may begin elsewhere, and no farther off
+    /// than it reaches, or a hostile client would strike at the other end of the map.
+    /// </summary>
+    private static FixVector2 Place(Player hero, string skill, game.Vector2 sent)
+    {
+        var place = Point(sent);
+        if (place == FixVector2.zero || SkillManager.GetSkillPrefab(skill).Alive() is not { castType: SkillBase.CastType.SelectPosition } placed)
+            return FixVector2.zero;
+        var reach = (Fix64)placed.selectedRadius;
+        var most = reach + (Fix64)WalkedMeanwhile;
+        // Absurd distances have no square that fits.
+        var way = place - hero.LogicPos;
+        var held = new FixVector2(Within(most, way.x), Within(most, way.y));
+        bool isReached = held == way && way.sqrMagnitude <= most * most;
+        return isReached ? place : hero.LogicPos + held.normalized * reach;
+    }
+
+    /// <summary>Shots fly as fast as their direction is long, so none is longer than 1.</summary>
+    private static FixVector2 Aim(game.Vector2 sent)
+    {
+        var dir = Point(sent);
+        var held = new FixVector2(Within((Fix64)100, dir.x), Within((Fix64)100, dir.y));
+        return held.sqrMagnitude > Fix64.One ? held.normalized : dir;
+    }
+
+    private static Fix64 Within(Fix64 most, Fix64 value) => Fix64Tools.Max(-most, Fix64Tools.Min(most, value));
 
     /// <summary>A missing point is zero, and so is a coordinate that is no number.</summary>
     private static FixVector2 Point(game.Vector2 v) =>

@@ -113,6 +113,41 @@ public sealed class HeroSkillTests : IDisposable
         (Log.Output, Log.Kept) = (Console.Error, false);
     }
 
+    /// <summary>Whatever another client asks for.</summary>
+    [Theory]
+    [InlineData("Maelis_Bloom", 100, 100)] // placed, and in reach
+    [InlineData("Maelis_Bloom", 5000, 260)]
+    [InlineData("Maelis_Bloom", 1e30f, 260)]
+    [InlineData("Maelis_Bind", 5000, 0)] // begins at its hero
+    public void No_skill_begins_farther_away_than_it_reaches(string skill, float asked, float begun)
+    {
+        Join("Prefab/Player/Hero_Maelis_Pool");
+        var hero = Place("Hero_Maelis", Camp.Blue, 300);
+        battle.Step(2);
+        battle.UseSkill(hero, skill, 300 + asked, 300);
+        for (int i = 0; i < 10 && SkillManager.skills.Count == 0; i++)
+            battle.Step();
+        Assert.Equal(begun, (float)(SkillManager.skills[0].LogicPos - hero.LogicPos).magnitude, 40f);
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(30)]
+    [InlineData(float.PositiveInfinity)]
+    public void No_shot_flies_faster_for_a_longer_aim(float aim)
+    {
+        Join("Prefab/Player/Hero_Cindra_Pool");
+        var hero = Place("Hero_Cindra", Camp.Blue, 300);
+        battle.Step(2);
+        battle.UseSkill(hero, "Cindra_Fireball", dirX: aim);
+        for (int i = 0; i < 10 && SkillManager.skills.Count == 0; i++)
+            battle.Step();
+        var shot = SkillManager.skills[0];
+        var before = shot.LogicPos;
+        battle.Step(3);
+        Assert.InRange((float)(shot.LogicPos - before).magnitude, 20, 200);
+    }
+
     private static string[] DataNames() => ["Hero_Torvin", "Hero_Wrenna", "Hero_Cindra", "Hero_Maelis", "Hero_Vesk", "Hero_Oduro"];
 
     private static void Join(string pool)

@@ -110,7 +110,7 @@ public static class Battles
         return host;
     }
 
-    private static HeadlessHost Begin()
+    internal static HeadlessHost Begin()
     {
         var host = Open();
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;

@@ -21,10 +21,12 @@ public static class Measures
         ["league"] = League.Run,
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
+        ["motion"] = Motion.Run,
         ["particles"] = Particles.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
         ["trace"] = Trace.Run,
+        ["walls"] = Walls.Run,
         ["wire"] = Wire.Run,
     };
 }

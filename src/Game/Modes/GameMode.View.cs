@@ -20,13 +20,6 @@ public partial class GameMode
         SkillManager.ExecutePlayAllAudioClip();
     }
 
-    /// <summary>Pushes the camera aside; following the main player brings it back.</summary>
-    public void Jolt(Vec2 way)
-    {
-        if (!GameLogicProcess.IsFillUpFrame && !GameManager.Ins.isMainCameraHang && GameManager.Ins.mainCamera.Alive() is { } camera)
-            camera.Transform.Position += way;
-    }
-
     public void CameraZoom(float zoomScale)
     {
         if (GameManager.Ins.mainCamera.Alive() is { } camera)

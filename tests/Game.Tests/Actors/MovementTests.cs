@@ -28,9 +28,10 @@ public class MovementTests
     }
 
     [Theory]
-    [InlineData(20, 30, true)]
-    [InlineData(0, 100, false)]
-    public void A_hero_sent_against_a_tree_goes_round_it_and_a_wall_stops_him(int firstRow, int lastRow, bool passes)
+    [InlineData(20, 30, true, true)]
+    [InlineData(20, 30, false, false)]
+    [InlineData(0, 100, true, false)]
+    public void Whoever_steers_finds_the_way_round_a_tree_and_a_wall_stops_everybody(int firstRow, int lastRow, bool isSteered, bool passes)
     {
         var map = TextMap.Open(100, 100);
         for (int row = firstRow; row < Math.Min(lastRow, map.Length); row++)
@@ -39,8 +40,13 @@ public class MovementTests
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 100, 225);
         me.collisionRadius = 15;
         battle.Step(2);
-        battle.Walk(me, 1, 0);
-        battle.Step(45);
+        var right = new FixVector2(1, 0);
+        for (int i = 0; i < 45; i++)
+        {
+            var way = (isSteered ? me.WayPast(right) : right).ToVector2;
+            battle.Walk(me, way.X, way.Y);
+            battle.Step();
+        }
         Assert.Equal(passes, (float)me.LogicPos.x > 230);
     }
 

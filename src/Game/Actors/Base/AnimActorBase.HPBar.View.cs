@@ -60,4 +60,11 @@ public partial class AnimActorBase
             ObjectPool.RecycleObject(bar.Object);
         tmHPBar = null;
     }
+
+    /// <summary>The number of a blow, over whoever took it.</summary>
+    protected void ShowHurt(int deltaHP, AttackType attackType, AnimActorBase other, bool isAttack)
+    {
+        float side = isAttack ? other.Transform.Position.X - Transform.Position.X : Transform.Position.X - other.Transform.Position.X;
+        HurtTextManager.CreateHurtText(deltaHP, attackType, (isAttack ? other : this).Transform.Position, isAttack, side > 0 ? 1 : 2);
+    }
 }

@@ -1,3 +1,5 @@
+using System.Numerics;
+
 namespace ZyQ;
 
 /// <summary>Walking, sliding and being pushed out of walls, all on the logic grid.</summary>
@@ -13,7 +15,7 @@ public partial class MoveableAnimActor
     /// <summary>Below this sine of the angle between the walk and the wall's normal a walk meets the wall head-on.</summary>
     private const float headOnSine = 0.01f;
 
-    private static readonly Dictionary<float, ActorCollider> ActorColliderDict = new();
+    private static readonly Dictionary<(float Radius, int CellSize), ActorCollider> ActorColliderDict = new();
     private static readonly Rot rightRotation = Rot.AboutZ(90);
     private static readonly Rot leftRotation = Rot.AboutZ(-90);
 
@@ -23,41 +25,40 @@ public partial class MoveableAnimActor
     protected Hit collisionResult, walkHit2D;
 
     private ActorCollider _actorCollider;
-    private int colliderGeneration;
-    private static int generation;
 
-    /// <summary>The footprint, shared by all actors of one radius on one map.</summary>
+    /// <summary>The last step that was looked for, and where it ended. Whoever leans on a wall asks for the same one again and again.</summary>
+    private (FixVector2 From, FixVector2 Dir, Fix64 Distance, Fix64 Push, int MapVersion) lastStep;
+    private (bool Found, FixVector2 Pos) lastStepEnd;
+
+    /// <summary>The footprint, shared by all actors of one radius. It depends on the map's cell size.</summary>
     public ActorCollider actorCollider
     {
         get
         {
-            if (_actorCollider is not null && colliderGeneration == generation)
-                return _actorCollider;
+            if (_actorCollider is { } own && own.CellSize == Map.gridSize)
+                return own;
             if (!HasLogicObject())
                 return null;
-            if (!ActorColliderDict.TryGetValue(collisionRadius, out _actorCollider))
+            var kind = (collisionRadius, Map.gridSize);
+            if (!ActorColliderDict.TryGetValue(kind, out _actorCollider))
             {
                 _actorCollider = new ActorCollider();
                 _actorCollider.Build(collisionRadius);
-                ActorColliderDict[collisionRadius] = _actorCollider;
+                ActorColliderDict[kind] = _actorCollider;
             }
-            colliderGeneration = generation;
             return _actorCollider;
         }
     }
 
-    /// <summary>Footprints depend on the map's cell size: call it whenever a map is loaded.</summary>
-    public static void ClearAllActorCollider()
-    {
-        ActorColliderDict.Clear();
-        generation++;
-    }
+    public static void ClearAllActorCollider() => ActorColliderDict.Clear();
 
     /// <summary>Pushes <paramref name="pos"/> out of blocked cells. Always false; a count above the maximum tells that it is still blocked.</summary>
     public bool StaticCollisionDetection(FixVector2 moveDir, ref FixVector2 pos, ref int testCount, float minDstCoff)
     {
         bool outside = false;
         FixVector2 toCentre = default;
+        FixVector2 seen = pos;
+        int seenAt = testCount;
         while (testCount++ != collisionTestCountMax)
         {
             if (!Map.CurrentMap.CheckAverageCollision(pos, actorCollider, ref collisionResult, out bool allHit, ref outside, ref toCentre))
@@ -66,23 +67,26 @@ public partial class MoveableAnimActor
                     StepIntoMap(ref pos, toCentre);
                 return false;
             }
-            FixVector2 before = pos;
             if (allHit)
                 pos -= moveDir;
             else
                 pos += (FixVector2)collisionResult.Normal * (moveDir == FixVector2.zero ? Fix64.One : (Fix64)minDstCoff);
-            // A push that changes nothing would repeat itself until the tests run out.
-            if (pos == before)
-                testCount = collisionTestCountMax + 1;
-            if (testCount > collisionTestCountMax)
-                return false;
+            // Pushes that lead back to a place go round until the tests run out. Only where they stop then counts.
+            if (pos == seen)
+                testCount += (collisionTestCountMax - testCount) / (testCount - seenAt) * (testCount - seenAt);
+            else if (BitOperations.IsPow2(testCount))
+                (seen, seenAt) = (pos, testCount);
         }
         return false;
     }
 
     /// <summary>One walk test; true when the walk must be tried again with the changed values.</summary>
-    public bool WalkCollisionDetection(ref FixVector2 moveDir, ref Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff)
+    public bool WalkCollisionDetection(ref FixVector2 moveDir, ref Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff) =>
+        TryWalk(ref moveDir, ref distance, ref pos, minDstCoff, out _);
+
+    private bool TryWalk(ref FixVector2 moveDir, ref Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff, out bool slid)
     {
+        slid = false;
         bool outside = false;
         FixVector2 toCentre = default;
         FixVector2 target = LogicColliderCenter + moveDir * distance;
@@ -101,7 +105,7 @@ public partial class MoveableAnimActor
             StaticCollisionDetection(-moveDir, ref pos, ref tests, (float)minDstCoff);
             return tests > collisionTestCountMax;
         }
-        bool slid = SlideAlong(walkHit2D.Normal, ref moveDir, ref distance, ref pos);
+        slid = SlideAlong(walkHit2D.Normal, ref moveDir, ref distance, ref pos);
         StaticCollisionDetection(moveDir, ref pos, ref tests, (float)minDstCoff);
         return slid || tests > collisionTestCountMax;
     }
@@ -109,23 +113,42 @@ public partial class MoveableAnimActor
     /// <summary>One step of walking, in units a second.</summary>
     public void MoveLogicObject(FixVector2 moveDir, float speed)
     {
+        if (FindStep(moveDir, speed, out FixVector2 pos))
+            LogicPos = pos;
+    }
+
+    /// <summary>Where that step ends; false when it leads nowhere.</summary>
+    protected bool FindStep(FixVector2 moveDir, float speed, out FixVector2 pos)
+    {
         Fix64 distance = Fix64.Abs((Fix64)(speedRate * speed) * GameTime.deltaTime);
-        FixVector2 pos = LogicPos;
+        pos = LogicPos;
         if (speed < 0)
             moveDir = -moveDir;
-        Fix64 minDstCoff = MathF.Abs(speed) > highSpeed ? Fix64.One : (Fix64)smallPush;
-        for (int i = 0; i < walkTestCountMax; i++)
+        Fix64 push = MathF.Abs(speed) > highSpeed ? Fix64.One : (Fix64)smallPush;
+        var step = (pos, moveDir, distance, push, Map.Version);
+        if (step != lastStep)
         {
-            var (oldDir, oldDistance, oldPos) = (moveDir, distance, pos);
-            if (!WalkCollisionDetection(ref moveDir, ref distance, ref pos, minDstCoff))
-            {
-                LogicPos = pos;
-                return;
-            }
-            // The same question gets the same answer: the actor stays.
-            if (moveDir == oldDir && distance == oldDistance && pos == oldPos)
-                return;
+            bool found = FindStep(moveDir, distance, ref pos, push);
+            (lastStep, lastStepEnd) = (step, (found, pos));
         }
+        pos = lastStepEnd.Pos;
+        return lastStepEnd.Found;
+    }
+
+    private bool FindStep(FixVector2 moveDir, Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff)
+    {
+        var seen = (moveDir, distance, pos);
+        for (int i = 1; i <= walkTestCountMax; i++)
+        {
+            if (!TryWalk(ref moveDir, ref distance, ref pos, minDstCoff, out bool slid))
+                return true;
+            // A slide depends on direction and distance alone: once both come back, it goes on until the tries run out.
+            if ((moveDir, distance) == (seen.moveDir, seen.distance) && (slid || pos == seen.pos))
+                return false;
+            if (BitOperations.IsPow2(i))
+                seen = (moveDir, distance, pos);
+        }
+        return false;
     }
 
     /// <summary>One step of a dash or knock-back; never crosses a blocked cell.</summary>

@@ -49,9 +49,9 @@ public sealed class AttackWarning(string alertEffectId, string safeEffectId, str
 
     public void Follow(AnimActorBase building)
     {
-        Place(AlertEffect, building);
-        Place(SafeEffect, building);
-        Place(AttackEffect, building);
+        building.EffectFollowActor(AlertEffect.Alive()?.Transform, building.Transform.Position);
+        building.EffectFollowActor(SafeEffect.Alive()?.Transform, building.Transform.Position);
+        building.EffectFollowActor(AttackEffect.Alive()?.Transform, building.Transform.Position);
     }
 
     public void Recycle()
@@ -96,12 +96,6 @@ public sealed class AttackWarning(string alertEffectId, string safeEffectId, str
         ring.Transform.LocalScale = new Vec3(scale, scale, 1);
         ring.SetActive(false);
         return ring;
-    }
-
-    private static void Place(SceneObject ring, AnimActorBase building)
-    {
-        if (ring.Alive() is not null)
-            ring.Transform.Position = building.LogicPos.ToVector3;
     }
 
     private static void Return(SceneObject effect)

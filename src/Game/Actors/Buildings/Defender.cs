@@ -24,20 +24,17 @@ public partial class Defender : PlayerBase
 
     public Defender() => actorType = ActorType.Building;
 
-    /// <summary>One leg to the post at the index; at the end of the list the way turns round.</summary>
+    /// <summary>One leg to the next post; at the end of the list the way turns round.</summary>
     public void Patrol()
     {
-        if (targetList.Count == 0)
+        if (targetList.Count < 2)
             return;
         patroling = true;
-        if (targetList.Count > 1)
+        index++;
+        if (index >= targetList.Count - 1)
         {
-            index++;
-            if (index >= targetList.Count - 1)
-            {
-                targetList.Reverse();
-                index = 0;
-            }
+            targetList.Reverse();
+            index = 0;
         }
         StartPathFinding((FixVector2)targetList[index], false, endLeg ??= EndLeg);
     }
@@ -49,13 +46,13 @@ public partial class Defender : PlayerBase
             patroling = false;
     }
 
-    /// <summary>The leash.</summary>
+    /// <summary>The leash: long for a locked target, while any other is chosen anew with every step off the centre.</summary>
     public void TickImpl()
     {
         if (CurAttackTarget.Alive() is null)
             return;
         float near = agent?.stoppingDistance ?? 0;
-        Fix64 leash = (Fix64)(sqrMaxTraceRange > 0 ? sqrMaxTraceRange : near * near);
+        Fix64 leash = (Fix64)(IsLockedAttackTarget() && sqrMaxTraceRange > 0 ? sqrMaxTraceRange : near * near);
         if (((FixVector2)centerPoint - LogicPos).sqrMagnitude <= leash)
             return;
         CurAttackTarget = null;
@@ -115,7 +112,11 @@ public partial class Defender : PlayerBase
         base.OnRecycle();
     }
 
-    private void EndLeg() => patroling = false;
+    private void EndLeg()
+    {
+        patroling = false;
+        index++;
+    }
 
     private AnimActorBase FindNPC() => SeachOneActorInRange((Fix64)searchRange, AttackTarget.AT_NPC, true);
 

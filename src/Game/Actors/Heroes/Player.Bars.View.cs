@@ -3,11 +3,6 @@ namespace ZyQ;
 /// <summary>The widgets of the hero's bar, his minimap icon and his head icon.</summary>
 public partial class Player
 {
-    /// <summary>From so many hit points on the player's own blows and wounds move the camera.</summary>
-    private const int HeavyHit = 80;
-
-    private const float JoltPerHit = 0.035f, MostJolt = 8;
-
     /// <summary>This hero's head icon, set by the HUD.</summary>
     public ReliveIcon icon;
     public MPBar mpBar;
@@ -150,21 +145,6 @@ public partial class Player
             canvas.OverrideSorting = true;
             canvas.Order = UIBattle.Ins.Alive()?.miniMap.Alive()?.mainPlayerIconOrder ?? 0;
         });
-    }
-
-    /// <summary>With the blow: away from whoever struck.</summary>
-    private Vec2 JoltWay(int deltaHP, AnimActorBase other, bool isAttack)
-    {
-        var way = (other.Transform.Position - Transform.Position).XY * (isAttack ? 1 : -1);
-        return way.Length < 0.01f ? Vec2.Zero : way * (Math.Min(deltaHP * JoltPerHit, MostJolt) / way.Length);
-    }
-
-    private void ShowHurt(int deltaHP, AttackType attackType, AnimActorBase other, bool isAttack)
-    {
-        float side = isAttack ? other.Transform.Position.X - Transform.Position.X : Transform.Position.X - other.Transform.Position.X;
-        HurtTextManager.CreateHurtText(deltaHP, attackType, (isAttack ? other : this).Transform.Position, isAttack, side > 0 ? 1 : 2);
-        if (deltaHP >= HeavyHit)
-            GameManager.Ins.gameMode?.Jolt(JoltWay(deltaHP, other, isAttack));
     }
 
     private void AnnounceKill(Player dead, int shown)

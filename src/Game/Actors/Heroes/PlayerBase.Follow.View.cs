@@ -11,6 +11,12 @@ public partial class PlayerBase
     public bool isInMainPlayerView;
     public Box2 mapDisplayRange;
 
+    /// <summary>Whoever went further in a step was put there and is not drawn ahead.</summary>
+    private const float MostStep = 80;
+
+    /// <summary>The place after the last logic step, and the way that this step has led.</summary>
+    private Vec2 stepPlace, stepWay;
+
     /// <summary>The logic position at the last prediction while frames were late.</summary>
     protected FixVector2 lastTimeOutPos;
     protected bool PredictionFrame;
@@ -34,7 +40,10 @@ public partial class PlayerBase
 
     public void CheckInMainPlayerView()
     {
-        isInMainPlayerView = GameManager.Ins.Alive()?.InMainPlayerView(LogicPos.ToVector2) ?? true;
+        Vec2 place = LogicPos.ToVector2;
+        stepWay = (place - stepPlace).Length <= MostStep ? place - stepPlace : Vec2.Zero;
+        stepPlace = place;
+        isInMainPlayerView = GameManager.Ins.Alive()?.InMainPlayerView(place) ?? true;
         if (isInMainPlayerView)
             return;
         if (tmHPBar.Alive() is { } bar)
@@ -44,11 +53,9 @@ public partial class PlayerBase
 
     public void SmoothRenderPosToLogicPos()
     {
-        float factor = IsIdle() ? stopLerpCoff : IsDashing() ? dashLerpCoff : moveLerpCoff;
-        // The logic moves in steps; a target that moved with them would make the drawn hero stutter at their rate.
-        float ahead = (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + curSpeed * speedRate * GameLogicProcess.TimeSinceStep;
-        FixVector2 target = LogicPos + moveDirection * ahead;
-        Transform.Position = Vec3.Lerp(Transform.Position, target.ToVector3, factor * (Clock.SmoothFrameTime * speed));
+        float factor = IsIdle() ? stopLerpCoff : IsDashing() || fsm.IsCurState(HeroState.SufferDash) ? dashLerpCoff : moveLerpCoff;
+        Vec2 target = LogicPos.ToVector2 + moveDirection.ToVector2 * (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + WaySinceStep();
+        Transform.Position = Vec3.Lerp(Transform.Position, target, factor * (Clock.SmoothFrameTime * speed));
     }
 
     public void TimeOutBeforeMove(float time)
@@ -121,6 +128,19 @@ public partial class PlayerBase
         string effect = GameManager.Ins.Alive()?.IsMainPlayerCamp(camp) ?? false ? isMainDeathEffect : deathEffect;
         if (!string.IsNullOrEmpty(effect))
             ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
+    }
+
+    /// <summary>
+    /// The logic moves in steps. A target that moved with them would make the drawn hero stutter at their rate, so it goes on
+    /// as the last step did, but not beyond the end of a dash.
+    /// </summary>
+    private Vec2 WaySinceStep()
+    {
+        Vec2 way = stepWay * (GameLogicProcess.TimeSinceStep / (float)GameTime.deltaTime);
+        if (fsm.CurState is not DashState dash)
+            return way;
+        float left = MathF.Max(0, (float)dash.maxDashDistance);
+        return way.Length <= left ? way : way.Normalised * left;
     }
 
     private Fix64 DrawnDistance() => FixVector2.Distance((FixVector2)Transform.Position, LogicPos);

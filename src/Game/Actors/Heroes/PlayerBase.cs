@@ -69,7 +69,7 @@ public abstract partial class PlayerBase : MoveableAnimActor
         fsm.Tick();
         UpdateSkillCD();
         if (moveDirection != FixVector2.zero)
-            Walk();
+            MoveLogicObject(moveDirection, curSpeed);
         isBehitDecreaseHP = false;
         if (IsLockedAttackTarget() && (CurAttackTarget.LogicPos - LogicPos).sqrMagnitude > (Fix64)sqrAttackSearchRange)
         {
@@ -80,9 +80,6 @@ public abstract partial class PlayerBase : MoveableAnimActor
         base.Tick();
         LookThroughGrass();
     }
-
-    /// <summary>One step in the direction ordered.</summary>
-    protected virtual void Walk() => MoveLogicObject(moveDirection, curSpeed);
 
     public override void DeathImpl()
     {

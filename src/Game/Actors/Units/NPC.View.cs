@@ -33,10 +33,4 @@ public partial class NPC
         if (durationHPIcon.Alive() is { } bar && duration > 0)
             bar.Fill = (float)(((Fix64)duration - tickTime) / (Fix64)duration);
     }
-
-    private void ShowHurt(int deltaHP, AttackType attackType, AnimActorBase other, bool isAttack)
-    {
-        float side = isAttack ? other.Transform.Position.X - Transform.Position.X : Transform.Position.X - other.Transform.Position.X;
-        HurtTextManager.CreateHurtText(deltaHP, attackType, (isAttack ? other : this).Transform.Position, isAttack, side > 0 ? 1 : 2);
-    }
 }

@@ -39,7 +39,7 @@ public partial class WildMonster : PlayerBase
         FaceDir(dir);
     }
 
-    /// <summary>A place one or two cells away has no path: the monster is put there.</summary>
+    /// <summary>A place one or two cells away has no path: the monster is put there, and drawn going.</summary>
     public void GobackSpawnPoint()
     {
         var home = (FixVector2)spawnPoint;
@@ -49,7 +49,7 @@ public partial class WildMonster : PlayerBase
             return;
         if (IsBeside(home))
         {
-            Pos = home;
+            LogicPos = home;
             FaceHome();
         }
     }

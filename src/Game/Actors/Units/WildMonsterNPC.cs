@@ -39,9 +39,9 @@ public class WildMonsterNPC : WildMonster
 
     private void Summon(Player killer)
     {
-        if (this.Alive() is null || killer.Alive() is null)
+        if (this.Alive() is null)
             return;
-        summoned = ActorManager.SpawnNPC(summonNpcId, killer, LogicPos);
+        summoned = killer.Alive() is null ? null : ActorManager.SpawnNPC(summonNpcId, killer, LogicPos);
         if (summoned.Alive() is null)
         {
             StartRespawn();

@@ -20,6 +20,9 @@ public class ActorCollider
         public int LastEntry;
     }
 
+    /// <summary>Of the map that it was built for.</summary>
+    public int CellSize { get; private set; }
+
     /// <summary>None for a circle wider than a window of bits.</summary>
     internal Row[] Rows { get; private set; } = [];
 
@@ -28,7 +31,7 @@ public class ActorCollider
     /// <summary>For the cell size of the map loaded last.</summary>
     public void Build(float colliderRadius)
     {
-        int cell = Map.gridSize;
+        int cell = CellSize = Map.gridSize;
         float half = colliderRadius / cell;
         float side = half + half;
         float reach = cell * half;

@@ -76,5 +76,9 @@ public partial class Map
         return count;
     }
 
-    private void MarkWall(int x, int y) => walls.Set(x, y, HasGrid(x, y) && IsGridInValid(x, y));
+    private void MarkWall(int x, int y)
+    {
+        Version++;
+        walls.Set(x, y, HasGrid(x, y) && IsGridInValid(x, y));
+    }
 }

@@ -33,6 +33,7 @@ public partial class Map
 
     private Map(GridFile file)
     {
+        Version++;
         grids = new Grid[file.columns, file.rows];
         walls = new WallBits(file.columns, file.rows);
         for (int y = 0; y < file.rows; y++)
@@ -49,6 +50,9 @@ public partial class Map
 
     /// <summary>None between rounds.</summary>
     public static Map CurrentMap => map;
+
+    /// <summary>Another one with every grid and every change of a cell.</summary>
+    public static int Version { get; private set; }
 
     public FixVector2 Center => new(maxX / 2, maxY / 2);
 

@@ -29,7 +29,7 @@ public sealed class GoToPos : BotWalk<Player>
         if (actor.IsPathFinding() || IsTimedOut(timeOut.Value) || IsNear(target, stopDistance.Value) || !IsNear(target, InSight) || !actor.CanWalk())
             return isOnLastSteps ? Rest() : WalkOn(timeOut.Value);
         isOnLastSteps = true;
-        actor.Walk((target - actor.LogicPos).normalized);
+        actor.Walk(actor.WayPast((target - actor.LogicPos).normalized));
         return TaskStatus.Running;
     }
 

@@ -21,11 +21,14 @@ public static partial class GameLogicProcess
     public static float curFrameFillAmount;
     public static int battleRecordframeCount;
 
-    /// <summary>A record of that name is replaced.</summary>
-    public static void SaveBattleRecord(string battleRecordFileName)
+    /// <summary>For screens that don't ask the player for one.</summary>
+    public static string NewRecordName() => LocalTime(SavedNow()).ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+
+    /// <summary>A record of that name is replaced. False when nothing was saved; the player has been told why.</summary>
+    public static bool SaveBattleRecord(string battleRecordFileName)
     {
         if (battleRecord is null)
-            return;
+            return false;
         try
         {
             if (!ReplayFiles.IsRecordName(battleRecordFileName))
@@ -36,11 +39,13 @@ public static partial class GameLogicProcess
             replayList.replayInfos.RemoveAll(info => info.battleRecordFileName == battleRecordFileName);
             replayList.replayInfos.Add(Describe(battleRecordFileName, battleRecord, SavedNow()));
             SaveReplayListFile(true);
+            return true;
         }
         catch (Exception e) when (ReplayFiles.IsDamage(e) || e is IOException or UnauthorizedAccessException)
         {
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoSpace);
             Log.Error($"Failed to serialize. Reason: {e.Message}");
+            return false;
         }
     }
 
@@ -164,7 +169,7 @@ public static partial class GameLogicProcess
         return new ReplayInfo
         {
             battleRecordFileName = name,
-            saveTime = TimeZoneInfo.ConvertTimeFromUtc(savedUtc, Clock.Zone).ToString("yyyy-MM-dd-HH:mm:ss", CultureInfo.InvariantCulture),
+            saveTime = LocalTime(savedUtc).ToString("yyyy-MM-dd-HH:mm:ss", CultureInfo.InvariantCulture),
             playerId = user.userId,
             gameMode = room.gameMode,
             skinId = user.skinId,
@@ -176,6 +181,8 @@ public static partial class GameLogicProcess
             roleFrame = GameManager.Ins.Alive()?.RoleIconFrame,
         };
     }
+
+    private static DateTime LocalTime(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Clock.Zone);
 
     private static game.UserGameInfo Find(List<game.UserGameInfo> roster, int userId) => roster.Find(user => user.userId == userId);
 

@@ -1,3 +1,4 @@
+using System.IO;
 using Desktop.Scenes;
 using Engine.Tests;
 using Game.Tests.Battle;
@@ -101,6 +102,49 @@ public sealed class RoadTests : IDisposable
         Assert.Null(Root.gameMode);
     }
 
+    [Fact]
+    public void A_battle_is_saved_watched_again_and_deleted()
+    {
+        string before = Folders.Writable;
+        Folders.Writable = Directory.CreateTempSubdirectory("records").FullName;
+        try
+        {
+            Tap("Menu/Page/Hero/Play");
+            WaitFor("Battle", 8);
+            host.Run(4);
+            Assert.True(BattleDigests.TryGet(40, out var fought));
+            Root.EndRound(RoundResult.Win);
+            WaitFor("Settlement", 12);
+            Tap("Settlement/Page/Keep");
+            Tap("Settlement/Page/Menu");
+            WaitFor("Menu", 1);
+
+            Tap("Menu/Page/Replays");
+            Tap(RecordRows().Single().watch.Object);
+            WaitFor("Battle", 8);
+            Tap("BattleCorner/Replay/Speed");
+            host.Run(2);
+            Assert.True(BattleDigests.TryGet(40, out var watched));
+            Assert.Equal(fought.value, watched.value);
+            Tap("BattleCorner/Replay/Pause");
+            int step = GameLogicProcess.FrameCount;
+            host.Run(0.5);
+            Assert.Equal(step, GameLogicProcess.FrameCount);
+
+            host.Key(Key.Escape);
+            host.Frame();
+            Tap("BattleMenu/Box/Leave");
+            Tap("Menu/Page/Replays");
+            Tap(RecordRows().Single().delete.Object);
+            Assert.Empty(RecordRows());
+        }
+        finally
+        {
+            Directory.Delete(Folders.Writable, true);
+            Folders.Writable = before;
+        }
+    }
+
     [Theory]
     [InlineData(1)]
     [InlineData(20)]
@@ -155,6 +199,13 @@ public sealed class RoadTests : IDisposable
         host.Run(0.1);
         Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
         Assert.True(App.QuitRequested);
+    }
+
+    private static List<RecordRow> RecordRows()
+    {
+        var rows = new List<RecordRow>();
+        Screen("Records").GetAllInChildren(rows);
+        return rows;
     }
 
     private static SceneObject Screen(string path) => UIManager.Ins.Object.Child("Screens/" + path);

@@ -12,6 +12,7 @@ public static class GameArt
     public static Sprite Head(HeroInfo hero) => Find("UI/Heroes/" + hero?.BattleIcon);
     public static Sprite Role(HeroInfo hero) => Find("UI/Screens/" + hero?.ProfessionalIcon);
     public static Sprite Skill(SkillInfo skill) => Find("Icon/" + skill?.Icon);
+    public static Sprite Mode(string name) => Find("UI/Screens/Mode_" + name);
     public static Sprite Honour(SingleHonorConfig honour) => Find("UI/Screens/" + honour?.HonorIcon);
 
     public static Color Of(Camp camp) => camp switch

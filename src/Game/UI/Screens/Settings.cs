@@ -7,8 +7,17 @@ public enum Setting
 
     /// <summary>From the left edge to the right one.</summary>
     StickPlace,
+
+    /// <summary>From the lower edge upwards.</summary>
+    StickHeight,
+
+    /// <summary>Of the skill buttons, from left to right.</summary>
+    SkillPlace,
     AimSpeed,
     FixedStick,
+
+    /// <summary>Off saves power.</summary>
+    SmoothPicture,
 }
 
 /// <summary>The settings that screens offer, each kept and in force at once.</summary>
@@ -18,7 +27,10 @@ public static class Settings
     private const string SoundsKey = "Volume:Sounds";
     private const float UsualMusic = 0.6f;
     private const float UsualSounds = 0.8f;
-    private const float StickRange = 50;
+    private const string SmoothPictureKey = "SmoothPicture";
+    private const float SideRange = 50;
+    private const float LowestStick = -1.5f;
+    private const float HighestStick = 2;
 
     private static GameManager Root => GameManager.Ins;
 
@@ -26,8 +38,11 @@ public static class Settings
     {
         Setting.Music => Prefs.GetFloat(MusicKey, UsualMusic),
         Setting.Sounds => Prefs.GetFloat(SoundsKey, UsualSounds),
-        Setting.StickPlace => (Root.RouletteOffset + StickRange) / (StickRange * 2),
+        Setting.StickPlace => (Root.RouletteOffset + SideRange) / (SideRange * 2),
+        Setting.StickHeight => (Root.UpAndDownRouletteOffset - LowestStick) / (HighestStick - LowestStick),
+        Setting.SkillPlace => (Root.SkillRouletteOffset + SideRange) / (SideRange * 2),
         Setting.AimSpeed => Scalar.Clamp01((Root.SkillIndicatorMoveCoeff - Slowest) / (Fastest - Slowest)),
+        Setting.SmoothPicture => Prefs.GetInt(SmoothPictureKey, 1),
         _ => Root.PermanentPosition ? 1 : 0,
     };
 
@@ -44,7 +59,13 @@ public static class Settings
                 Root.EnableSoundValue(value);
                 break;
             case Setting.StickPlace:
-                Root.RouletteOffset = (value * 2 - 1) * StickRange;
+                Root.RouletteOffset = (value * 2 - 1) * SideRange;
+                break;
+            case Setting.StickHeight:
+                Root.UpAndDownRouletteOffset = LowestStick + value * (HighestStick - LowestStick);
+                break;
+            case Setting.SkillPlace:
+                Root.SkillRouletteOffset = (value * 2 - 1) * SideRange;
                 break;
             case Setting.AimSpeed:
                 Root.SkillIndicatorMoveCoeff = Slowest + value * (Fastest - Slowest);
@@ -52,12 +73,17 @@ public static class Settings
             case Setting.FixedStick:
                 Root.PermanentPosition = value > 0.5f;
                 break;
+            case Setting.SmoothPicture:
+                Prefs.SetInt(SmoothPictureKey, value > 0.5f ? 1 : 0);
+                Root.EnableSavePowerMode(value > 0.5f);
+                break;
         }
     }
 
-    /// <summary>Volumes live in the sound sources, which know nothing of the last run.</summary>
-    public static void ApplyVolumes()
+    /// <summary>Volumes and the picture's rate live where nothing is known of the last run.</summary>
+    public static void Apply()
     {
+        Root.EnableSavePowerMode(Get(Setting.SmoothPicture) > 0.5f);
         Root.EnableBGMValue(Get(Setting.Music));
         Root.EnableSoundValue(Get(Setting.Sounds));
     }

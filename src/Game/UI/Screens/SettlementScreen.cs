@@ -24,6 +24,9 @@ public class SettlementScreen : Component
     [Authored] public Confetti confetti;
     [Authored] public SceneObject bestSign;
 
+    /// <summary>Offered where there is a record, so not behind a replay.</summary>
+    [Authored] public SceneObject keepButton;
+
     /// <summary>Copied for each player.</summary>
     [Authored] public SettlementRow row;
 
@@ -40,6 +43,7 @@ public class SettlementScreen : Component
         title.Color = isJoyful ? joy : sorrow;
         rays.Color = (isJoyful ? joy : sorrow).WithAlpha(isJoyful ? 0.5f : 0.16f);
         confetti.SetActive(isJoyful);
+        keepButton.SetActive(GameLogicProcess.battleRecord is not null);
         int best = BestOf(root, results);
         ShowRows(results, best, !root.IsDungeonBattleGameMode);
         ShowFigure(results.Find(static r => r.IsMe));

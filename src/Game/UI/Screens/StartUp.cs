@@ -26,7 +26,7 @@ public class StartUp : Component
         steps.Add(() =>
         {
             Languages.Apply(GameManager.Ins.language);
-            Settings.ApplyVolumes();
+            Settings.Apply();
             foreach (var hero in DataManager.EnableSelectHeros)
                 WarmUp<ClipSet>("Anim/" + hero.ResId);
         });

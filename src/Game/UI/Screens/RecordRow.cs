@@ -1,0 +1,54 @@
+namespace ZyQ;
+
+/// <summary>A battle that can be watched again.</summary>
+public class RecordRow : Component
+{
+    [Authored] public Image head;
+    [Authored] public Text heroName;
+    [Authored] public Image modeSign;
+    [Authored] public Text modeName;
+    [Authored] public Text time;
+    [Authored] public Button watch;
+    [Authored] public Button delete;
+
+    private string fileName;
+    private Action deleted;
+
+    public void Show(ReplayInfo record, Action whenDeleted)
+    {
+        fileName = record.battleRecordFileName;
+        deleted = whenDeleted;
+        var hero = DataManager.GameData.GetHeroInfoById(record.heroId);
+        GameArt.Show(head, GameArt.Head(hero));
+        Languages.Follow(heroName, hero?.NameId ?? 0);
+        var (sign, name) = Describe(record.gameMode);
+        GameArt.Show(modeSign, GameArt.Mode(sign));
+        Languages.Follow(modeName, name);
+        // yyyy-MM-dd-HH:mm:ss without its seconds.
+        time.Value = record.saveTime.Length >= 16 ? $"{record.saveTime[..10]}   {record.saveTime[11..16]}" : record.saveTime;
+    }
+
+    protected override void OnStart()
+    {
+        watch.Clicked.Add(Watch);
+        delete.Clicked.Add(() =>
+        {
+            GameManager.Ins.DeteleBattleRecord(fileName);
+            deleted();
+        });
+    }
+
+    private void Watch()
+    {
+        GameManager.Ins.replaySpeed = 1;
+        UIEventSystem.DispachEvent(ZyQUIEvent.StartReplay, fileName);
+    }
+
+    private static (string Sign, int Name) Describe(game.GameMode mode) => mode switch
+    {
+        game.GameMode.FORCERITE => ("ForceRite", 10103),
+        game.GameMode.GANK => ("Dungeon", 10105),
+        game.GameMode.ABYSMGANK => ("Abyss", 10107),
+        _ => ("Arena", 10101),
+    };
+}

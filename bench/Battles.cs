@@ -43,34 +43,60 @@ public static class Battles
         Matches.End();
     }
 
-    /// <summary>Fifteen minutes of missed frames, played as fast as they go.</summary>
+    /// <summary>The way back into a battle that has gone on for fifteen minutes: loading, then all frames behind a bar that moves.</summary>
     public static void CatchUp(Report report, string[] words)
     {
         const int frames = 13_400;
         Begin();
-        for (int i = 0; i < frames; i++)
-            GameLogicProcess.RecvFrame(new game.GameFrameNtf { frameCount = GameLogicProcess.ServerFrameCount + 1 });
-        GameLogicProcess.IsFillUpFrame = true;
+        var record = GameLogicProcess.battleRecord;
+        Matches.End();
+
+        var host = new LiveHost();
+        GameContent.Register();
+        GameScene.Build();
+        host.Frame();
+        Rejoin(record, frames);
+        var loading = (RejoinGameLoading)GameManager.Ins.gameMode.gLoading;
+        while (!loading.IsResourceDone)
+            host.Frame();
+        double begun = host.RealTime, longest = 0;
         long allocated = GC.GetAllocatedBytesForCurrentThread();
-        var watch = Stopwatch.StartNew();
-        double slowest = 0;
-        int run = 0;
-        while (GameLogicProcess.PopFrame() is { } frame && GameManager.Ins.isRoundProcessing)
+        int drawn = 0, moved = 0;
+        while (!loading.IsAllDone)
         {
-            double start = watch.Elapsed.TotalMilliseconds;
-            GameLogicProcess.ProcessGameFrame(frame);
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds - start);
-            run++;
+            float before = loading.GetProcess();
+            double start = host.RealTime;
+            host.Frame();
+            longest = Math.Max(longest, host.RealTime - start);
+            drawn++;
+            moved += loading.GetProcess() > before ? 1 : 0;
         }
-        double seconds = watch.Elapsed.TotalSeconds;
+        // A match is decided before fifteen minutes are over.
+        int run = BattleDigests.LastFrame;
+        double share = (double)frames / run;
         report.Value("frames", run);
         report.Value("heroes", ActorManager.GetPlayers().Count);
         report.Value("faults", StepFaults.Count);
-        report.Value("bytes a step", (GC.GetAllocatedBytesForCurrentThread() - allocated) / Math.Max(run, 1));
-        report.Value("slowest step ms", slowest);
-        report.Value("a step µs", seconds * 1e6 / Math.Max(run, 1));
-        report.Limit("seconds", seconds, 3);
+        report.Value("bytes a step", (GC.GetAllocatedBytesForCurrentThread() - allocated) / run);
+        report.Value("a step µs", (host.RealTime - begun) * 1e6 / run);
+        report.Value("pictures meanwhile", drawn);
+        report.Limit("pictures on which the bar stood still", drawn - moved, 2);
+        report.Limit("longest wait for a picture ms", longest * 1000, 100);
+        report.Limit($"seconds for {frames} frames", (host.RealTime - begun) * share, 3);
         Matches.End();
+    }
+
+    /// <summary>As somebody who comes back to a battle that has gone on without him.</summary>
+    internal static void Rejoin(Replay record, int frames)
+    {
+        var root = GameManager.Ins;
+        root.isPracticeMode = true;
+        root.practiceDifficultyLevel = record.difficulty;
+        root.loginServerID = record.mainPlayerId;
+        GameLogicProcess.foker = new NetFoker();
+        var missed = new game.ReBattleInfo { roomNtf = record.roomData, frameCount = frames };
+        missed.reFrames.AddRange(record.replayData.Take(frames).Where(static frame => frame.gCmds.Count > 0));
+        root.RejoinGameMode(record.roomData, missed);
     }
 
     /// <summary>What a drawn frame of a running match costs without the drawing itself.</summary>
@@ -118,5 +144,25 @@ public static class Battles
         while (!LocalBattle.IsRunning)
             host.Frame(Frame);
         return host;
+    }
+
+    /// <summary>Without a window, but with a clock that runs by itself.</summary>
+    private sealed class LiveHost : Host
+    {
+        private readonly Stopwatch watch = Stopwatch.StartNew();
+        private double last;
+
+        public LiveHost() => App.Start(this);
+
+        public override double RealTime => watch.Elapsed.TotalSeconds;
+        public override int ScreenWidth => 1334;
+        public override int ScreenHeight => 750;
+
+        public void Frame()
+        {
+            double now = RealTime;
+            App.Frame((float)Math.Min(now - last, 0.1));
+            last = now;
+        }
     }
 }

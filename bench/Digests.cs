@@ -80,18 +80,11 @@ public static class Digests
         return RunTo(steps, () => host.Frame());
     }
 
-    /// <summary>As somebody who comes back to a battle that has gone on without him.</summary>
     private static Mark CaughtUp(Replay record, int steps)
     {
         var host = Open();
-        var root = GameManager.Ins;
         steps = Math.Min(steps, record.replayData.Count);
-        root.isPracticeMode = true;
-        root.practiceDifficultyLevel = record.difficulty;
-        GameLogicProcess.foker = new NetFoker();
-        var missed = new game.ReBattleInfo { roomNtf = record.roomData, frameCount = steps };
-        missed.reFrames.AddRange(record.replayData.Take(steps).Where(static frame => frame.gCmds.Count > 0));
-        root.RejoinGameMode(record.roomData, missed);
+        Battles.Rejoin(record, steps);
         return RunTo(steps, () => host.Frame());
     }
 

@@ -83,9 +83,10 @@ public static partial class Match
 
     private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed)
     {
-        // A battle on this machine may have done without both.
+        // What a battle on this machine may have left: it needs no buffer, and its bots think otherwise.
         GameLogicProcess.cacheframe = Prefs.GetInt("Smooth", 1);
         GameManager.Ins.immediatelySendCommond = false;
+        GameManager.Ins.isPracticeMode = false;
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
     }
 

@@ -113,6 +113,7 @@ public static partial class Match
         battlePort = 0;
         token = null;
         startBattleConnectTime = int.MaxValue;
+        lastRetryTime = null;
         hasReciveBattleFailedNtf = false;
     }
 

@@ -65,6 +65,16 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
+    public void What_somebody_played_before_does_not_show_in_the_battle()
+    {
+        var ann = Start(0, Ann, false, practises: true);
+        var ben = Start(1, Ben, false);
+        Until(() => ann.IsPlaying && ben.IsPlaying && server.HasStarted);
+        Play(20);
+        AssertSame(ann, ben);
+    }
+
+    [Fact]
     public void A_battle_server_without_datagrams_is_reached_over_tcp()
     {
         server.CloseDatagrams();
@@ -162,10 +172,12 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     /// <summary>A client that has just been told of its match.</summary>
-    private dynamic Start(int process, int userId, bool kcp, Action<game.MatchOkNtf> change = null)
+    private dynamic Start(int process, int userId, bool kcp, Action<game.MatchOkNtf> change = null, bool practises = false)
     {
         dynamic client = processes[process].Start(userId, kcp);
         clients.Add(client);
+        if (practises)
+            client.Practise();
         var notice = server.NoticeFor(userId);
         change?.Invoke(notice);
         client.OnMatch(Messages.Encode(notice));

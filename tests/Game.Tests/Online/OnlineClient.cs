@@ -44,6 +44,17 @@ public sealed class OnlineClient
 
     public void OnMatch(byte[] notice) => ZyQ.Match.OnMatchOkNtf(Messages.Decode<game.MatchOkNtf>(notice));
 
+    /// <summary>A battle on this machine, left in the middle of it.</summary>
+    public void Practise()
+    {
+        LocalBattle.Start(GameModeType.AbysmDungeon, DataManager.GameData.HeroInfo[0].Id, AIDifficultyLevel.Novice);
+        while (!LocalBattle.IsRunning)
+            host.Frame();
+        host.Run(3);
+        LocalBattle.Leave();
+        host.Run(1);
+    }
+
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
     public void Attack() => GameLogicProcess.Attack(Vec2.Zero, new Vec2(1, 0));

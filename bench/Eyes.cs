@@ -77,7 +77,8 @@ public static class Eyes
     private static Replay Watch(Replay record, bool display)
     {
         var host = Open(display);
-        GameManager.Ins.replaySpeed = 8;
+        // One step for each drawn frame.
+        GameManager.Ins.replaySpeed = 4;
         GameLogicProcess.Start(null, false, "", 0, false, record, true, null);
         bool hasBegun = false;
         while ((GameManager.Ins.isRoundProcessing || !hasBegun) && GameLogicProcess.FrameCount < record.replayData.Count)

@@ -1,4 +1,3 @@
-using System.Security.Cryptography;
 using ContentCompiler.Art;
 using ContentCompiler.Maps;
 using ContentCompiler.Sounds;
@@ -28,14 +27,14 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         string stamp = Path.Combine(output, "stamp");
         string pack = Path.Combine(output, PackName);
         string state = Fingerprint(files);
-        WriteBuildVersion();
+        Versions.WriteBuild(output);
         if (!force && File.Exists(pack) && File.Exists(stamp) && File.ReadAllText(stamp) == state)
             return true;
 
         Compile(files);
         if (errors.Count > 0)
             return false;
-        Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(VersionOfRules()), null);
+        Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
         string fresh = Path.Combine(output, "unchecked.pack");
         ContentPack.Write(fresh, entries);
         new ContentCheck(fresh, Blame).Run();
@@ -63,29 +62,6 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             }
         }
     }
-
-    /// <summary>The program takes a saved battle only when it was played with the same code and the same content.</summary>
-    private void WriteBuildVersion()
-    {
-        string file = Path.Combine(output, "BuildVersion.txt");
-        string version = ShortHash(string.Join(' ', new[] { "Engine", "Game", "Protocol", "Tables" }.Select(MvidOf)));
-        if (!File.Exists(file) || File.ReadAllText(file) != version)
-            File.WriteAllText(file, version);
-    }
-
-    /// <summary>Changes with all content but what is only looked at or listened to.</summary>
-    private string VersionOfRules()
-    {
-        var text = new System.Text.StringBuilder();
-        foreach (var ((kind, path), bytes) in entries.OrderBy(static e => e.Key.Kind, StringComparer.Ordinal).ThenBy(static e => e.Key.Path, StringComparer.Ordinal))
-        {
-            if (kind is not ("page" or "sprite" or "font" or "material" or "particles" or "wave" or "sound"))
-                text.Append(kind).Append(' ').Append(path).Append(' ').Append(Convert.ToHexString(SHA256.HashData(bytes))).Append('\n');
-        }
-        return ShortHash(text.ToString());
-    }
-
-    private static string ShortHash(string text) => Convert.ToHexStringLower(SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(text)))[..16];
 
     /// <summary>Also changes with the classes that the content is checked against.</summary>
     private static string Fingerprint(List<SourceFile> files)

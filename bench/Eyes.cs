@@ -105,7 +105,8 @@ public static class Eyes
     private static byte[] Command(Random random)
     {
         var heroes = ActorManager.GetPlayers();
-        var hero = heroes[random.Next(heroes.Count)];
+        // Whom somebody commands loses his bot, so every second hero is left to his.
+        var hero = heroes[random.Next((heroes.Count + 1) / 2) * 2];
         var usable = DataManager.GameData.GetHeroInfoById(hero.heroId).ValidSkillNames.Concat(hero.skillCards.Where(static card => !string.IsNullOrEmpty(card))).ToList();
         var kinds = Enum.GetValues<game.CmdType>();
         var pos = Vector(random, heroes[random.Next(heroes.Count)].LogicPos.ToVector2, 40);

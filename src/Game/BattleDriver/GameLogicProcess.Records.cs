@@ -22,7 +22,7 @@ public static partial class GameLogicProcess
     public static int battleRecordframeCount;
 
     /// <summary>For screens that don't ask the player for one.</summary>
-    public static string NewRecordName() => LocalTime(SavedNow()).ToString("yyyy-MM-dd HH-mm-ss", CultureInfo.InvariantCulture);
+    public static string NewRecordName() => LocalTime(SavedNow()).ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture);
 
     /// <summary>A record of that name is replaced. False when nothing was saved; the player has been told why.</summary>
     public static bool SaveBattleRecord(string battleRecordFileName)

@@ -169,9 +169,12 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void In_every_language_all_labels_follow_and_fit()
     {
+        foreach (string screen in new[] { "Records", "BattleMenu" })
+            Assets.Instantiate(Assets.Load<Template>("Prefab/UI/Screens/" + screen), Screen("Menu").Parent);
+        host.Frame();
         var labels = new List<Text>();
         UIManager.Ins.Object.GetAllInChildren(labels);
-        Assert.True(labels.Count > 30);
+        Assert.True(labels.Count > 40, $"{labels.Count} labels");
         var seen = new HashSet<string>();
         for (int i = 0; i < Languages.All.Length; i++)
         {

@@ -7,6 +7,16 @@ public abstract partial class AnimActorBase
         base.AddTo(ref digest);
         digest.Add(serverID);
         digest.Add(hp);
+        digest.Add(CanBeSearched);
+        // The property would make one for each actor that never had a buff.
+        if (_buffMgr is not null)
+        {
+            foreach (var buff in _buffMgr.buffs)
+                buff.AddTo(ref digest);
+        }
+        // There is no more to scenery, and there is a lot of it.
+        if (actorType is ActorType.Grass or ActorType.BrokenObstacle)
+            return;
         digest.Add(curMaxHP);
         digest.Add(curPyAtk);
         digest.Add(CurCriticalRate);
@@ -21,18 +31,12 @@ public abstract partial class AnimActorBase
         digest.Add(VampireRate);
         digest.Add(RateMissAllDamage);
         digest.Add(IsBehitValid);
-        digest.Add(CanBeSearched);
         digest.Add(CanSearchEnemy);
         digest.Add(IsHideInGrass);
         digest.Add(IsDisableUseSkill);
         digest.Add((int)immuneBuffType);
         digest.Add(lockAttackTarget);
         digest.Add(curAttackTarget.Alive()?.serverID ?? -1);
-        // The property would make one for each actor that never had a buff.
-        if (_buffMgr is null)
-            return;
-        foreach (var buff in _buffMgr.buffs)
-            buff.AddTo(ref digest);
     }
 }
 

@@ -55,7 +55,7 @@ public sealed class Welcome : TestScene
             var rect = text.Rect.Rect;
             var corner = text.Rect.ToWorld(new Vec3(rect.XMin, rect.YMin));
             float ink = picture.ShareUnlike(new Box2(corner.X, corner.Y, rect.Width, rect.Height), Background);
-            yield return ($"the {text.Name} line is written", ink is > 0.02f and < 0.5f);
+            yield return ($"the {text.Name} line is written", text.IsLegible && ink is > 0.02f and < 0.5f);
         }
         var feet = Camera.Main!.WorldToScreen(hero.Transform.Position);
         float unit = picture.Height / (Camera.Main.Size * 2);

@@ -104,7 +104,7 @@ internal static class Fonts
             _ => $"U+{character:X4}",
         };
         if (Told.Add(script))
-            Log.Warn($"no font on this machine has {script}");
+            Log.Error($"no font on this machine has {script}");
     }
 
     private static List<string> ListFiles()

@@ -87,6 +87,20 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>Every character has a font that knows it. Others show as boxes.</summary>
+    public bool IsLegible
+    {
+        get
+        {
+            foreach (ref readonly var glyph in Glyphs)
+            {
+                if (glyph.Glyph == 0)
+                    return false;
+            }
+            return true;
+        }
+    }
+
     /// <summary>For the drawing side: every character in its place.</summary>
     internal ReadOnlySpan<PlacedGlyph> Glyphs
     {

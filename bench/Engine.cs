@@ -140,7 +140,7 @@ internal static class EngineMeasure
         App.Reset();
     }
 
-    /// <summary>A frame with the whole display of a battle, between two steps of its logic.</summary>
+    /// <summary>A frame of a battle with its whole display; every fourth takes a step of the logic too.</summary>
     private static void BattleFrame(Report report)
     {
         Log.Least = LogLevel.Error;
@@ -153,7 +153,7 @@ internal static class EngineMeasure
             host.Frame();
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         }
-        report.Limit("frame with the battle's display ms", Typical(times), 0.3);
+        report.Limit("frame with the battle's display ms", times.Average(), 0.3);
         Matches.End();
     }
 

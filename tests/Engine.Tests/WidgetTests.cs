@@ -251,6 +251,12 @@ public class WidgetTests : IDisposable
         Assert.False(choice.IsOpen);
         choice.Value = 0;
         Assert.Equal([2, 0], heard);
+
+        // Near the lower edge the list opens upwards.
+        box.Rect!.Anchored = new Vec2(200, 60);
+        host.Tap(200, 60);
+        host.Tap(200, 100);
+        Assert.Equal([2, 0, 2], heard);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed class Dropdown : Selectable, IPointerClick
 
     private readonly List<SceneObject> shown = [];
     private SceneObject? cover;
+    private Vec2 listPlace;
     private int value;
 
     [Authored]
@@ -81,6 +82,8 @@ public sealed class Dropdown : Selectable, IPointerClick
         canvas.Order = AboveAll;
         list.SetActive(true);
         layout.Arrange();
+        listPlace = list.Rect!.Anchored;
+        KeepOnScreen(list.Rect);
     }
 
     public void Close()
@@ -90,7 +93,11 @@ public sealed class Dropdown : Selectable, IPointerClick
         cover!.Destroy();
         cover.SetActive(false);
         cover = null;
-        List.Alive()?.SetActive(false);
+        if (List.Alive() is { } list)
+        {
+            list.SetActive(false);
+            list.Rect!.Anchored = listPlace;
+        }
         foreach (var line in shown)
             line.Destroy();
         shown.Clear();
@@ -113,6 +120,26 @@ public sealed class Dropdown : Selectable, IPointerClick
     {
         base.OnDeactivated();
         Close();
+    }
+
+    /// <summary>A list that would run out of the screen opens upwards, at the same distance.</summary>
+    private void KeepOnScreen(UiRect list)
+    {
+        var screen = EdgesOf(cover!.Rect!);
+        var (low, high) = EdgesOf(list);
+        if (low >= screen.Low)
+            return;
+        var own = EdgesOf((UiRect)Transform);
+        float up = own.High - low + own.Low - high;
+        if (high + up <= screen.High)
+            list.Position += new Vec3(0, up);
+    }
+
+    private static (float Low, float High) EdgesOf(UiRect rect)
+    {
+        Span<Vec3> corners = stackalloc Vec3[4];
+        rect.Corners(corners);
+        return (corners[0].Y, corners[1].Y);
     }
 
     /// <summary>Catches the tap beside the list.</summary>

@@ -9,7 +9,6 @@ namespace Engine.Window;
 internal sealed class WindowInput
 {
     private static readonly (KeyboardKey Device, Key Key)[] Known = BuildKeys();
-    private static readonly Key[] Repeating = [Key.Backspace, Key.Delete, Key.Left, Key.Right, Key.Up, Key.Down];
 
     private Vec2 lastPlace = new(-1, -1);
 
@@ -43,7 +42,7 @@ internal sealed class WindowInput
         {
             if (Raylib.IsKeyReleased(device))
                 events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
-            if (Raylib.IsKeyPressed(device) || (Array.IndexOf(Repeating, key) >= 0 && Raylib.IsKeyPressedRepeat(device)))
+            if (Raylib.IsKeyPressed(device))
                 Press(key, events);
         }
         // Taps shorter than a frame left no state behind.

@@ -82,9 +82,11 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         CompileTables(files);
         Add("text", "Data/msgid", System.Text.Encoding.UTF8.GetBytes(Protocol.MessageIds.ToJson()), null);
         Try(() => new ArtBuild(files, cache, Blame).Run((kind, path, bytes, from) => Add(kind, path, bytes, from)));
+        // Maps are painted with the pictures: where one is spoilt, all would be called missing.
+        bool canPaint = errors.Count == 0;
         foreach (var file in files)
         {
-            if (file.Room is not ("tables" or "texts" or "art" or "portraits"))
+            if (file.Room is not ("tables" or "texts" or "art" or "portraits") && (canPaint || file.Kind != "map"))
                 Try(() => CompileFile(file));
         }
         foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))

@@ -17,6 +17,7 @@ public static class ValueReader
         [typeof(Vec3)] = static n => ToVec3(n),
         [typeof(Box2)] = static n => n.ToFloats(4, 4) is var f ? new Box2(f[0], f[1], f[2], f[3]) : default,
         [typeof(Color)] = static n => ToColor(n),
+        [typeof(MixerGroup)] = static n => Mixer.Group(n.Text),
         [typeof(Curve)] = static n => new Curve(Array.ConvertAll(n.Items, ToKey)),
     };
 

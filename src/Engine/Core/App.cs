@@ -45,9 +45,6 @@ public static class App
     /// <summary>True in steps of the physics clock, where waits for a physics step resume.</summary>
     public static bool InPhysicsStep { get; private set; }
 
-    /// <summary>Runs between the updates and the next frame, after deferred destroys.</summary>
-    public static event Action? FrameEnded;
-
     public static void Start(Host host)
     {
         Reset();
@@ -73,7 +70,6 @@ public static class App
         Prefs.Flush();
         Keys.EndFrame();
         Canvas.FitAll();
-        FrameEnded?.Invoke();
     }
 
     /// <summary>Asks the host to end after this frame.</summary>
@@ -113,12 +109,12 @@ public static class App
         Pointers.Reset();
         Keys.Reset();
         Localisation.Reset();
+        Mixer.Reset();
         Prefs.Reset();
         Clock.Reset();
         EngineRandom.Seed(0);
         physicsDebt = 0;
         QuitRequested = false;
-        FrameEnded = null;
         Host = null;
     }
 

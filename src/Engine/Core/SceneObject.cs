@@ -117,18 +117,14 @@ public sealed class SceneObject : EngineObject
     }
 
     /// <summary>Last among its siblings: drawn above them on a canvas.</summary>
-    public void MoveLast() => MoveTo(int.MaxValue);
-
-    public void MoveFirst() => MoveTo(0);
-
-    public void MoveTo(int index)
+    public void MoveLast()
     {
         if (parent is null)
             return;
-        var siblings = parent.children;
-        siblings.Remove(this);
-        siblings.Insert(Math.Clamp(index, 0, siblings.Count), this);
+        parent.children.Remove(this);
+        parent.children.Add(this);
     }
+
 
     /// <summary>The descendant at a path like "A/B": inactive ones too, exact names.</summary>
     public SceneObject? Child(string path)

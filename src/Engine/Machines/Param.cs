@@ -84,8 +84,6 @@ public sealed class Target : IParameter
 
     internal Target(Param<SceneObject?> chosen) => this.chosen = chosen;
 
-    public bool IsOwner => chosen is null;
-
     internal bool IsUnbound => chosen is null && machine is null;
 
     /// <summary>None when there is no such object, or no more.</summary>

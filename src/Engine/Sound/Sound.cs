@@ -11,6 +11,8 @@ public static class Mixer
 {
     private static readonly Dictionary<string, MixerGroup> Groups = new(StringComparer.Ordinal);
 
+    internal static void Reset() => Groups.Clear();
+
     /// <summary>The group of that name, made at its first mention.</summary>
     public static MixerGroup Group(string name)
     {
@@ -57,7 +59,10 @@ public sealed class AudioSource : Component
         }
     }
 
+    /// <summary>Content names a group by any word; those of the same word are one.</summary>
+    [Authored]
     public MixerGroup? Output { get; set; }
+
     public bool IsPlaying => playing;
 
     /// <summary>One more voice; it sounds to its end whatever the source does.</summary>

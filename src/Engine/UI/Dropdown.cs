@@ -81,7 +81,9 @@ public sealed class Dropdown : Selectable, IPointerClick
         canvas.OverrideSorting = true;
         canvas.Order = AboveAll;
         list.SetActive(true);
-        layout.Arrange();
+        // From the lines outwards, each takes the size of what it holds.
+        for (var at = item.Parent; at is not null; at = at == list ? null : at.Parent)
+            at.Get<ListLayout>()?.Arrange();
         listPlace = list.Rect!.Anchored;
         KeepOnScreen(list.Rect);
     }

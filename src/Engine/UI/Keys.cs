@@ -16,28 +16,17 @@ public static class Keys
 {
     private static readonly bool[] Held = new bool[(int)Key.F12 + 1];
     private static readonly bool[] Down = new bool[(int)Key.F12 + 1];
-    private static readonly bool[] Up = new bool[(int)Key.F12 + 1];
 
     public static bool IsHeld(Key key) => Held[(int)key];
     public static bool WentDown(Key key) => Down[(int)key];
-    public static bool WentUp(Key key) => Up[(int)key];
 
     internal static void Take(InputEvent e)
     {
-        if (e.Kind == InputKind.KeyDown)
-            Held[(int)e.Key] = Down[(int)e.Key] = true;
-        else
-        {
-            Held[(int)e.Key] = false;
-            Up[(int)e.Key] = true;
-        }
+        Held[(int)e.Key] = e.Kind == InputKind.KeyDown;
+        Down[(int)e.Key] |= e.Kind == InputKind.KeyDown;
     }
 
-    internal static void EndFrame()
-    {
-        Array.Clear(Down);
-        Array.Clear(Up);
-    }
+    internal static void EndFrame() => Array.Clear(Down);
 
     internal static void Reset()
     {

@@ -37,7 +37,20 @@ internal static class TouchSearch
             if (Search(at.ChildList[i], canvas, camera, screen) is { } found)
                 return found;
         }
-        return own is not null && rect is not null && IsSeen(rect) && rect.ContainsScreen(screen, camera) && own.AcceptsTouch(screen) ? own : null;
+        return own is not null && rect is not null && IsSeen(rect) && rect.ContainsScreen(screen, camera) && Accepts(own, screen) ? own : null;
+    }
+
+    private static bool Accepts(Graphic graphic, Vec2 screen)
+    {
+        try
+        {
+            return graphic.AcceptsTouch(screen);
+        }
+        catch (Exception e)
+        {
+            Lifecycle.Report(graphic, nameof(Graphic.AcceptsTouch), e);
+            return false;
+        }
     }
 
     /// <summary>A scale of zero leaves no surface to touch.</summary>

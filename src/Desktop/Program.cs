@@ -44,10 +44,17 @@ return Photographer.Run(window, scene, options);
 // Scenes for a look at something begin alike for everybody.
 static void KeepPlayersFiles()
 {
-    string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-    if (home.Length == 0)
-        return;
-    Folders.Writable = Path.Combine(home, GameName);
-    Directory.CreateDirectory(Folders.Writable);
-    Prefs.File = Path.Combine(Folders.Writable, "settings.json");
+    try
+    {
+        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
+        if (home.Length == 0)
+            return;
+        string own = Directory.CreateDirectory(Path.Combine(home, GameName)).FullName;
+        Folders.Writable = own;
+        Prefs.File = Path.Combine(own, "settings.json");
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        Log.Error($"settings and saved battles will be lost with the end of the program: {e.Message}");
+    }
 }

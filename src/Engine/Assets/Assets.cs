@@ -2,7 +2,7 @@ using System.Diagnostics;
 
 namespace Engine;
 
-/// <summary>A load that goes on in the background. It is done only at the start of a frame, in the order of all requests.</summary>
+/// <summary>A load that waits for its turn. Loads are done at the starts of coming frames, a few at a time, in the order of all requests.</summary>
 public sealed class LoadJob : IJob
 {
     public string Path { get; internal init; } = "";

@@ -25,7 +25,7 @@ public sealed class ContentPack
             var pack = new ContentPack { bytes = File.ReadAllBytes(file) };
             using var reader = new BinaryReader(new MemoryStream(pack.bytes), Encoding.UTF8);
             if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark))
-                return null;
+                throw new FormatException("it is none");
             int count = reader.ReadInt32();
             int start = reader.ReadInt32();
             for (int i = 0; i < count; i++)
@@ -35,7 +35,7 @@ public sealed class ContentPack
                 int offset = start + reader.ReadInt32();
                 int length = reader.ReadInt32();
                 if (offset < 0 || length < 0 || (long)offset + length > pack.bytes.Length)
-                    return null;
+                    throw new FormatException("its end is missing");
                 pack.entries[(kind, path)] = (offset, length);
             }
             return pack;

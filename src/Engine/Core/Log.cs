@@ -7,7 +7,7 @@ public enum LogLevel
     Error,
 }
 
-/// <summary>Any thread. Texts go out verbatim; with <see cref="Kept"/> on, the lines are also kept for the caller to read.</summary>
+/// <summary>Any thread. Texts go out verbatim and at once, so that a crash leaves its last words; with <see cref="Kept"/> on, they are also kept for the caller to read.</summary>
 public static class Log
 {
     private static readonly Lock Gate = new();

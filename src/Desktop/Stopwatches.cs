@@ -39,9 +39,11 @@ internal static class Stopwatches
         Print("frames", whole.Count);
         Print("frame ms, median", whole[whole.Count / 2]);
         Print("frame ms, 99 of 100", whole[whole.Count * 99 / 100]);
+        Print("frame ms, longest", whole[^1]);
         Print("processor ms a frame, all cores", work);
         Print("without drawing ms, median", logic[logic.Count / 2]);
         Print("without drawing ms, 99 of 100", logic[logic.Count * 99 / 100]);
+        Print("without drawing ms, longest", logic[^1]);
         Print("garbage bytes a frame", (double)garbage / whole.Count);
         Print("draw calls", window.DrawCalls);
         return 0;

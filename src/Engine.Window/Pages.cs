@@ -23,7 +23,7 @@ internal sealed class Region(Pages owner, Page page, Texture texture)
     public readonly float Height = -texture.Height * page.UnitV;
 }
 
-/// <summary>Loads pages when a picture on them is first drawn.</summary>
+/// <summary>Unpacks pages beside the frames once a picture on them is loaded, so that none has to wait when it is first drawn.</summary>
 internal sealed unsafe class Pages : IDisposable
 {
     private const int MinFilter = 0x2801;
@@ -32,6 +32,27 @@ internal sealed unsafe class Pages : IDisposable
     private const int LinearBetweenSizes = 0x2701;
 
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Task<SKBitmap?>> coming = new(StringComparer.Ordinal);
+
+    public void Expect(Texture texture)
+    {
+        if (known.ContainsKey(texture.Page) || coming.ContainsKey(texture.Page))
+            return;
+        var data = SKData.CreateCopy(texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page));
+        coming[texture.Page] = Task.Run(() => Unpack(data));
+    }
+
+    /// <summary>Hands over one page that is ready: a frame can spare the time for one, not for all.</summary>
+    public void TakeOne()
+    {
+        foreach (var (path, task) in coming)
+        {
+            if (!task.IsCompleted)
+                continue;
+            Take(path, task);
+            return;
+        }
+    }
 
     public Region Find(Texture texture)
     {
@@ -76,25 +97,33 @@ internal sealed unsafe class Pages : IDisposable
     {
         if (known.TryGetValue(texture.Page, out var page))
             return page;
-        var bytes = texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page);
-        page = Decode(bytes) ?? Missing(texture.Page);
-        known[texture.Page] = page;
-        return page;
+        Expect(texture);
+        return Take(texture.Page, coming[texture.Page]);
     }
 
-    private static Page? Decode(ReadOnlySpan<byte> encoded)
+    private Page Take(string path, Task<SKBitmap?> task)
     {
-        if (encoded.IsEmpty)
+        using var bitmap = task.Result;
+        coming.Remove(path);
+        return known[path] = bitmap is null
+            ? Missing(path)
+            : new Page(Upload((void*)bitmap.GetPixels(), bitmap.Width, bitmap.Height, smaller: true), bitmap.Width, bitmap.Height);
+    }
+
+    /// <summary>Null when there is no picture in it.</summary>
+    private static SKBitmap? Unpack(SKData encoded)
+    {
+        using (encoded)
+        {
+            using var codec = SKCodec.Create(encoded);
+            if (codec is null)
+                return null;
+            var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+            if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
+                return bitmap;
+            bitmap.Dispose();
             return null;
-        using var data = SKData.CreateCopy(encoded);
-        using var codec = SKCodec.Create(data);
-        if (codec is null)
-            return null;
-        var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
-        using var bitmap = new SKBitmap(info);
-        if (codec.GetPixels(info, bitmap.GetPixels()) is not (SKCodecResult.Success or SKCodecResult.IncompleteInput))
-            return null;
-        return new Page(Upload((void*)bitmap.GetPixels(), info.Width, info.Height, smaller: true), info.Width, info.Height);
+        }
     }
 
     /// <summary>A loud colour, so that the fault is seen.</summary>

@@ -21,12 +21,15 @@ internal sealed class Painter : IDisposable
 
     public int DrawCalls => batch.DrawCalls;
 
+    public void Expect(Texture texture) => pages.Expect(texture);
+
     public void Draw(Clip view)
     {
         Rlgl.DisableBackfaceCulling();
         Rlgl.SetBlendMode(BlendMode.AlphaPremultiply);
         Rlgl.Viewport(view.X, view.Y, view.Width, view.Height);
         batch.BeginFrame(view);
+        pages.TakeOne();
 
         cameras.Clear();
         cameras.AddRange(Camera.All);

@@ -133,6 +133,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
     public override void SetResolution(int width, int height) =>
         resolution = width > 0 && height > 0 ? (width, height) : default;
 
+    public override void Expect(Texture texture) => painter.Expect(texture);
+
     public override void PlaySound(AudioSource source, AudioClip clip, float volume) => sounds.PlayOnce(clip, volume);
     public override void UpdateSource(AudioSource source) => sounds.Follow(source);
 

@@ -71,6 +71,7 @@ public sealed class Texture : EngineObject
                 made[parts.Keys[i]] = Sprite.Read(parts.Items[i], Read(parts.Items[i]), parts.Keys[i]);
             texture.Parts = made;
         }
+        App.Host?.Expect(texture);
         return texture;
     }
 }

@@ -35,6 +35,11 @@ public abstract class Host
     {
     }
 
+    /// <summary>A picture was loaded and will soon be drawn.</summary>
+    public virtual void Expect(Texture texture)
+    {
+    }
+
     /// <summary>A sound to hear now. A host without a device keeps silent.</summary>
     public virtual void PlaySound(AudioSource source, AudioClip clip, float volume)
     {

@@ -4,13 +4,20 @@ using ZyQBase;
 
 namespace Desktop.Scenes;
 
-/// <summary>One hero after the other casts all that it can at a few others who stand still. Three seconds for each skill.</summary>
+/// <summary>
+/// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero. Left and right
+/// leaf, space shows it again.
+/// </summary>
 public sealed class Skills : TestScene
 {
     public override void Build()
     {
         var root = GameScene.Build();
-        root.Object.Add<ShowsSkills>();
+        GameScene.BuildScreens();
+        root.spawnAIPlayer = false;
+        var caption = NewElement<Text>(NewCanvas("Caption"), "Skill", 0, -335, 640, 56);
+        (caption.FontSize, caption.Outline) = (20, Color.Black);
+        root.Object.Add<ShowsSkills>().Caption = caption;
     }
 }
 
@@ -18,14 +25,23 @@ public sealed class ShowsSkills : Component
 {
     public const float Seconds = 3;
 
+    private const double AppearTime = 1.5;
     private const int FirstShownUser = 50;
-    private static readonly Vec2 Stage = new(500, 750);
-    private static readonly Vec2[] Dummies = [new(75, 0), new(130, 55), new(130, -55), new(180, 0)];
+    private const int FullHP = 1500;
+    private static readonly string[] Heroes = ["Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro"];
+    private static readonly Vec2 Stage = new(935, 750);
+    private static readonly Vec2 Wings = new(150, 600);
+    private static readonly Vec2[] FoePlaces = [new(55, 0), new(125, 55), new(125, -55), new(185, 0)];
+    private static readonly Vec2[] FriendPlaces = [new(-55, 45), new(-55, -45)];
 
-    private readonly List<(Player Hero, string Skill)> program = [];
-    private readonly List<Player> dummies = [];
-    private int next;
+    private readonly Dictionary<string, Player> heroes = [];
+    private readonly List<(string Hero, string Skill)> program = [];
+    private readonly List<Player> foes = [];
+    private readonly List<Player> friends = [];
+    private int shown = -1;
     private double nextTime;
+
+    public Text? Caption { get; set; }
 
     protected override void OnStart()
     {
@@ -39,70 +55,114 @@ public sealed class ShowsSkills : Component
             return;
         if (program.Count == 0)
             SetStage();
-        if (Clock.GameTime < nextTime)
-            return;
-        nextTime = Clock.GameTime + Seconds;
-        Show(program[next++ % program.Count]);
+        // Whoever does nothing for long is taken over by a bot.
+        foreach (var player in ActorManager.GetPlayers())
+            player.DoOperation();
+        if (Keys.WentDown(Key.Left))
+            Show(shown - 1);
+        else if (Keys.WentDown(Key.Space))
+            Show(shown);
+        else if (Keys.WentDown(Key.Right) || Clock.GameTime >= nextTime)
+            Show(shown + 1);
     }
 
-    /// <summary>Everybody of the match goes home and stays there.</summary>
     private void SetStage()
     {
         foreach (var player in ActorManager.GetPlayers())
-        {
-            player.enableAI = false;
-            player.Pos = new FixVector2(150, 750);
-        }
-        foreach (var offset in Dummies)
-            dummies.Add(Add("Hero_Torvin", Camp.Red, Stage + offset));
-        foreach (string name in new[] { "Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro" })
+            player.Pos = (FixVector2)Wings;
+        foreach (var place in FoePlaces)
+            foes.Add(Add("Hero_Torvin", Camp.Red, Stage + place));
+        foreach (var place in FriendPlaces)
+            friends.Add(Add("Hero_Wrenna", Camp.Blue, Stage + place));
+        foreach (string name in Heroes)
         {
             string resId = "Hero_" + name;
-            if (ObjectPool.GetPool(resId).Alive() is null)
-                ObjectPool.LoadSpawnPoolByPath("Prefab/Player/", resId);
-            var hero = Add(resId, Camp.Blue, new Vec2(150, 600));
+            heroes.Add(name, Add(resId, Camp.Blue, Wings));
             foreach (string skill in DataManager.GameData.GetHeroInfoByResId(resId).ValidSkillNames)
-            {
-                if (SkillManager.GetSkillPrefab(skill).Alive() is not null)
-                    program.Add((hero, skill));
-            }
+                program.Add((name, skill));
         }
+        program.InsertRange(0, TakeUnlisted());
+        nextTime = Clock.GameTime + AppearTime;
+    }
+
+    /// <summary>Makes every skill ready. Those that no pool lists are new: whoever writes one wants to see it at once.</summary>
+    private static List<(string Hero, string Skill)> TakeUnlisted()
+    {
+        var paths = Assets.Names("template");
+        var listed = new HashSet<string>();
+        foreach (string path in paths.Where(path => path.Contains("_Pool", StringComparison.Ordinal)))
+            listed.UnionWith(Assets.Load<Template>(path)!.Prototype.Get<SpawnPool>()?._perPrefabPoolOptions.Select(pool => pool.prefab.Name) ?? []);
+        var unlisted = new List<(string, string)>();
+        foreach (string path in paths.Where(path => path.StartsWith("Prefab/Skill/", StringComparison.Ordinal) && !path.Contains("/_", StringComparison.Ordinal)))
+        {
+            var template = Assets.Load<Template>(path)!;
+            if (ObjectPool.mainPool.GetPrefabPool(template.Name) is null)
+            {
+                ObjectPool.mainPool.CreatePrefabPool(new PrefabPool(template));
+                SkillManager.skillPrefabs.Remove(template.Name);
+            }
+            if (!listed.Contains(template.Name))
+                unlisted.Add((Heroes.FirstOrDefault(name => template.Name.StartsWith(name + "_", StringComparison.Ordinal)) ?? Heroes[0], template.Name));
+        }
+        return unlisted;
     }
 
     private static Player Add(string resId, Camp camp, Vec2 at)
     {
+        if (ObjectPool.GetPool(resId).Alive() is null)
+            ObjectPool.LoadSpawnPoolByPath("Prefab/Player/", resId);
         int user = FirstShownUser + ActorManager.GetPlayers().Count;
         ActorManager.playerMap[user] = Assets.Instantiate(Assets.Load<Template>("Prefab/Player/" + resId)!).Get<Player>();
         var player = ActorManager.SpawnPlayer(user, resId, camp, 1, 0, 1, 0, at, 0, 0, false, 0, AchievementLevel.AL_NONE, 0, resId, false);
         player.serverID = GameManager.Ins.GetGlobalServerId();
-        player.maxHP = player.curMaxHP = 5000;
+        player.maxHP = player.curMaxHP = FullHP;
         return player;
     }
 
-    private FixVector2 PlaceFor(string skill) =>
-        SkillManager.GetSkillPrefab(skill).castType == SkillBase.CastType.SelectPosition ? dummies[1].LogicPos : FixVector2.zero;
-
-    private void Show((Player Hero, string Skill) turn)
+    private void Show(int index)
     {
-        var (hero, skill) = turn;
+        nextTime = Clock.GameTime + Seconds;
+        shown = (index + program.Count) % program.Count;
+        var (name, skill) = program[shown];
+        var template = SkillManager.GetSkillPrefab(skill);
+        var hero = heroes[name];
+        foreach (var left in SkillManager.skills.Where(left => heroes.ContainsValue((left.holder as Player)!)).ToList())
+            left.Break();
         if (GameManager.Ins.mainPlayer is { } last && last != hero)
-            last.Pos = new FixVector2(150, 600);
+            last.Pos = (FixVector2)Wings;
         GameManager.Ins.mainPlayer = hero;
-        hero.Pos = (FixVector2)Stage;
-        hero.CurHP = hero.curMaxHP;
+        Place(hero, Stage, hero.curMaxHP);
         (hero.CurMP, hero.CurXP) = (hero.curMaxMP, hero.maxXP);
         hero.ClearAllSkillCD();
-        hero.TransitionIdle();
-        for (int i = 0; i < dummies.Count; i++)
-        {
-            dummies[i].Pos = (FixVector2)(Stage + Dummies[i]);
-            dummies[i].CurHP = dummies[i].curMaxHP;
-        }
-        var forward = new FixVector2(1, 0);
-        Log.Info($"{hero.resId}: {skill}");
-        if (Array.IndexOf(hero.commonAttackSkills, skill) >= 0)
-            hero.Attack(Array.IndexOf(hero.commonAttackSkills, skill), FixVector2.zero, forward);
+        for (int i = 0; i < foes.Count; i++)
+            Place(foes[i], Stage + FoePlaces[i], FullHP);
+        for (int i = 0; i < friends.Count; i++)
+            Place(friends[i], Stage + FriendPlaces[i], template.castTargetType == SkillBase.CastTargetType.Enemy ? FullHP : FullHP / 2);
+        Caption!.Value = DataManager.GameData.GetSkillInfoByResId(skill) is { DescId: > 0 } row ? $"{skill}: {Lang.Text(row.DescId)}" : skill;
+        if (template.HasPressChargeSkill() && Cast(hero, SkillManager.GetSkillPrefab(template.pressChargeSkillResId)))
+            Later(template.pressChargeDuration, () => Cast(hero, template));
         else
-            hero.UseSkill(skill, PlaceFor(skill), forward, null);
+            Cast(hero, template);
+    }
+
+    private static void Place(Player player, Vec2 at, int hitPoints)
+    {
+        player.buffMgr.Clear();
+        player.TransitionIdle();
+        player.Pos = (FixVector2)at;
+        player.CurHP = hitPoints;
+    }
+
+    private bool Cast(Player hero, SkillBase template)
+    {
+        string skill = template.Name;
+        var forward = new FixVector2(1, 0);
+        var place = hero.LogicPos;
+        if (template.castType == SkillBase.CastType.SelectPosition)
+            place = (template.castTargetType == SkillBase.CastTargetType.Enemy ? foes[1] : friends[0]).LogicPos;
+        int blow = Array.IndexOf(hero.commonAttackSkills, skill);
+        if (blow >= 0)
+            return hero.Attack(blow, FixVector2.zero, forward).Alive() is not null;
+        return hero.UseSkill(skill, place, forward, null) || SkillManager.PlayerCastSkill(hero, skill, place, forward).Alive() is not null;
     }
 }

@@ -72,6 +72,17 @@ public sealed class CompilerTests : IDisposable
         Assert.False(File.Exists(Path.Combine(work, "Data", "GameData")));
     }
 
+    [Fact]
+    public void What_rows_name_must_be_there()
+    {
+        var errors = new List<string>();
+        Assert.Empty(TableCompiler.Compile(Content(), errors, (_, path) => !path.EndsWith("/Head_Vesk") && !path.EndsWith("/Altar_Golem")));
+        Assert.Collection(
+            errors,
+            head => Assert.EndsWith("HeroInfo Hero_Vesk.BattleIcon: there is no sprite UI/Heroes/Head_Vesk", head),
+            golem => Assert.EndsWith("or Prefab/Moba/Moba_Boss/Altar_Golem or Prefab/AbyssDungeon/AbyssDungeon_Boss/Altar_Golem or Prefab/Skill/Altar_Golem", golem));
+    }
+
     [Theory]
     [InlineData("30001 | Torvin", "3000x | Torvin", "'3000x' is no text id")]
     [InlineData("30001 | Torvin | = |", "30001 | Torvin | |", "text 30001 is missing in Vi")]

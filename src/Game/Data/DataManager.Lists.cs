@@ -11,7 +11,7 @@ public static partial class DataManager
     {
         if (gameData is not null || GetDataClass<GameData>("GameData") is not { } data)
             return;
-        DateTime now = Clock.UtcNow.ToLocalTime();
+        DateTime now = LocalTime.Now;
         List<HeroInfo> heroes = data.HeroInfo.Where(hero => hero.EnableSale && HasCome(hero.ShowTime, now)).ToList();
         foreach (HeroInfo hero in heroes)
         {

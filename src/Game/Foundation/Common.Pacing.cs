@@ -27,10 +27,10 @@ public static partial class Common
         LocalTime.FromUnix(serverTime).ToString(format, CultureInfo.InvariantCulture);
 
     /// <summary>Seconds since 1970 in universal time, of a local time.</summary>
-    public static int GetTimeStamp(DateTime dt) => Convert.ToInt32((dt - LocalTime.FromUnix(0)).TotalSeconds);
+    public static int GetTimeStamp(DateTime dt) => Convert.ToInt32(LocalTime.ToUnix(dt));
 
     /// <summary>The way back.</summary>
-    public static DateTime GetDateTimeSeconds(long timeStamp) => LocalTime.FromUnix(0).AddSeconds(timeStamp);
+    public static DateTime GetDateTimeSeconds(long timeStamp) => LocalTime.FromUnix(timeStamp);
 
     /// <summary>For rooms and names that no server gives a seed.</summary>
     public static int GenerateLocalRandomSeed()

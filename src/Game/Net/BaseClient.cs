@@ -32,9 +32,9 @@ public abstract class BaseClient
         Log.Warn($"connect to {host}:{port}");
         int mine = NewAttempt();
         if (IPAddress.TryParse(host, out var address))
-            Open(mine, new IPEndPoint(address, port));
+            Open(mine, EndPointOf(address, port));
         else
-            ThreadPool.QueueUserWorkItem(_ => Open(mine, new IPEndPoint(Resolve(host), port)));
+            ThreadPool.QueueUserWorkItem(_ => Open(mine, EndPointOf(Resolve(host), port)));
     }
 
     public virtual void ReConnect()
@@ -88,11 +88,25 @@ public abstract class BaseClient
         DoConnect();
     }
 
+    /// <summary>
+    /// Whether this is what stands for a host without an address. Systems take it for this machine itself: whoever listens
+    /// here would get the player's token.
+    /// </summary>
+    protected static bool LeadsNowhere(IPEndPoint target) => target.Address.Equals(IPAddress.Any) || target.Address.Equals(IPAddress.IPv6Any);
+
     protected int NewAttempt() => Interlocked.Increment(ref attempt);
 
     protected bool IsCurrent(int mine) => mine == Volatile.Read(ref attempt);
 
-    /// <summary>The last address of the name, or 0.0.0.0, which no client connects to.</summary>
+    private static IPEndPoint EndPointOf(IPAddress address, int port)
+    {
+        if (port is >= IPEndPoint.MinPort and <= IPEndPoint.MaxPort)
+            return new IPEndPoint(address, port);
+        Log.Error($"there is no port {port}");
+        return new IPEndPoint(IPAddress.Any, 0);
+    }
+
+    /// <summary>The last address of the name, or 0.0.0.0.</summary>
     private static IPAddress Resolve(string host)
     {
         try

@@ -3,6 +3,9 @@ namespace ZyQ;
 /// <summary>Unix time as the player's calendar shows it, and back, by his zone's rule for that very moment.</summary>
 public static class LocalTime
 {
+    /// <summary>What a clock on the player's wall shows.</summary>
+    public static DateTime Now => FromUnix(NowMilliseconds / 1000);
+
     public static double NowMilliseconds => (Clock.UtcNow - DateTime.UnixEpoch).TotalMilliseconds;
 
     public static DateTime FromUnix(double seconds)

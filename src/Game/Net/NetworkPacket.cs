@@ -46,8 +46,8 @@ public sealed class NetworkPacket
     public string ProtoObjectName => _ProtoObjectName;
     public byte[] ProtoObjectSerialize => _ProtoObjectSerialize;
 
-    /// <summary>Loads the numbers, once, before any connection. Content may bring other ones than the schema's.</summary>
-    public static void Init() => Use(DeserializeMsgIdMap(Assets.Load<TextAsset>("Data/msgid").Alive()?.Text ?? MessageIds.ToJson()));
+    /// <summary>Loads the numbers, once, before any connection. Without their file nothing can be sent or received.</summary>
+    public static void Init() => Use(DeserializeMsgIdMap(Assets.Load<TextAsset>("Data/msgid").Alive()?.Text ?? ""));
 
     public static void Use(MsgIdMap map)
     {

@@ -72,7 +72,8 @@ public sealed class ServerTime
 
     public void SetGamePing(double milliseconds)
     {
-        net.Ping = Math.Min(milliseconds, MostPing);
+        // A device whose clock was set back in between would measure less than nothing.
+        net.Ping = Math.Clamp(milliseconds, 0, MostPing);
         pingStart = 0;
     }
 

@@ -70,37 +70,27 @@ public sealed partial class SocketClient : BaseClient
         var opened = new Link();
         var connect = new SocketAsyncEventArgs { RemoteEndPoint = target, UserToken = opened };
         connect.Completed += OnConnect;
+        int refusal = SocketError.HostNotFound;
         bool pending = false;
-        bool known = !target.Address.Equals(IPAddress.Any);
         lock (gate)
         {
             if (!IsCurrent(mine))
                 return;
             m_hostEndPoint = target;
             stopbyUser = false;
-            if (known)
-            {
-                lastRecvTime = Now;
-                opened.Socket = new Socket(target.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
-                {
-                    NoDelay = true,
-                    SendTimeout = 0,
-                    ReceiveTimeout = 0,
-                    LingerState = new LingerOption(false, 0),
-                };
-                link = opened;
-                pending = opened.Socket.ConnectAsync(connect);
-            }
+            if (!LeadsNowhere(target))
+                refusal = Begin(opened, connect, out pending);
         }
-        // 0.0.0.0 means this machine itself: whoever listens here would get the player's token.
-        if (!known)
-            ProcessError(SocketError.HostNotFound);
+        if (refusal != SocketError.None)
+            ProcessError(refusal);
         else if (!pending)
             OnConnect(this, connect);
     }
 
+    /// <summary>Once this returns, nothing more of the old link is told.</summary>
     public override bool Disconnect(bool user)
     {
+        lock (telling)
         lock (gate)
         {
             NewAttempt();
@@ -118,6 +108,32 @@ public sealed partial class SocketClient : BaseClient
             Fail(current, code);
         else
             base.ProcessError(code);
+    }
+
+    /// <summary>Gives what kept the system from even trying, or 0.</summary>
+    private int Begin(Link opened, SocketAsyncEventArgs connect, out bool pending)
+    {
+        pending = false;
+        try
+        {
+            opened.Socket = new Socket(connect.RemoteEndPoint.AddressFamily, SocketType.Stream, ProtocolType.Tcp)
+            {
+                NoDelay = true,
+                SendTimeout = 0,
+                ReceiveTimeout = 0,
+                LingerState = new LingerOption(false, 0),
+            };
+            lastRecvTime = Now;
+            link = opened;
+            pending = opened.Socket.ConnectAsync(connect);
+            return SocketError.None;
+        }
+        catch (SocketException e)
+        {
+            link = null;
+            opened.Socket?.Dispose();
+            return (int)e.SocketErrorCode;
+        }
     }
 
     private void OnConnect(object sender, SocketAsyncEventArgs connect)

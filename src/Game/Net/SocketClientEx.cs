@@ -104,7 +104,7 @@ public sealed class SocketClientEx : BaseClient
         if (now - triedAt <= TryInterval)
             return;
         triedAt = now;
-        if (m_TryConnecting >= MostTries || m_hostEndPoint.Address.Equals(IPAddress.Any))
+        if (m_TryConnecting >= MostTries || LeadsNowhere(m_hostEndPoint))
         {
             Log.Error("Connecting m_TryConnecting = " + m_TryConnecting);
             ProcessError(SocketError.TimedOut);

@@ -101,20 +101,35 @@ public sealed class KcpClient : IKcpClient
     private void SayHello(uint now)
     {
         var address = lookup.Found;
-        if ((int)(now - startedAt) > ConnectWithin || IPAddress.Any.Equals(address))
+        if ((int)(now - startedAt) > ConnectWithin || IPAddress.Any.Equals(address) || IPAddress.IPv6Any.Equals(address))
         {
             status = KcpStatus.Lost;
             return;
         }
         if (address == null || (int)(now - helloAt) < 0)
             return;
-        if (socket == null)
+        if (socket == null && !TryOpen(address))
         {
-            socket = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
-            socket.Connect(address, port);
+            status = KcpStatus.Lost;
+            return;
         }
         helloAt = now + HelloInterval;
         Send(Handshake.Write(Handshake.ClientNumber, Handshake.Hello));
+    }
+
+    private bool TryOpen(IPAddress address)
+    {
+        try
+        {
+            socket = new Socket(address.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
+            socket.Connect(address, port);
+            return true;
+        }
+        catch (Exception e) when (e is SocketException or ArgumentOutOfRangeException)
+        {
+            // No road there, or no such port.
+            return false;
+        }
     }
 
     private void TakeIn(uint now)

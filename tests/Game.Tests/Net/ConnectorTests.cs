@@ -169,14 +169,20 @@ public sealed class ConnectorTests : IDisposable
         rig.Connector.Connect("no-such-host.invalid", port);
         rig.Until(() => rig.Errors.Count > 0, 20_000);
         Assert.Equal([SocketError.HostNotFound], rig.Errors);
-        rig.Connector.Connect("0.0.0.0", port);
-        rig.Until(() => rig.Errors.Count > 1);
+        foreach (var (host, wrong) in new[] { ("0.0.0.0", port), ("::", port), ("127.0.0.1", 70_000), ("localhost", -1) })
+        {
+            rig.Errors.Clear();
+            rig.Connector.Connect(host, wrong);
+            rig.Until(() => rig.Errors.Count > 0);
+            Assert.Equal([SocketError.HostNotFound], rig.Errors);
+        }
 
         peer.Dispose();
+        rig.Errors.Clear();
         rig.Connector.Connect("127.0.0.1", port);
-        rig.Until(() => rig.Errors.Count > 2);
+        rig.Until(() => rig.Errors.Count > 0);
         rig.Settle();
-        Assert.Equal([SocketError.HostNotFound, SocketError.HostNotFound, 10061], rig.Errors);
+        Assert.Equal([10061], rig.Errors);
         Assert.Empty(rig.Connects);
     }
 }

@@ -93,7 +93,8 @@ public sealed class ServerTimeTests : IDisposable, INetOwner
         time.Init(seconds);
 
         Assert.Equal(at, time.Date(seconds, 0));
-        Assert.Equal(seconds, LocalTime.ToUnix(at));
+        Assert.Equal(seconds, Common.GetTimeStamp(at));
+        Assert.Equal(at, Common.GetDateTimeSeconds(seconds));
         Assert.Equal(30, time.NowToTomorrowZeroSeconds);
         Assert.Equal(0, time.NowToTomorrowZeroMinutes);
         time.Init(seconds - 13 * 3600 - 34 * 60);

@@ -9,8 +9,7 @@ internal sealed class BuildCache(string folder)
     /// <summary>Grows when the same sources have to give another result.</summary>
     private const string Version = "7";
 
-    /// <summary>What <paramref name="make"/> refuses to make is not kept.</summary>
-    public byte[] Get(string kind, IEnumerable<string> sources, Func<byte[]?> make)
+    public byte[] Get(string kind, IEnumerable<string> sources, Func<byte[]> make)
     {
         string key = Convert.ToHexString(SHA256.HashData(Encoding.UTF8.GetBytes(Version + "\n" + kind + "\n" + string.Join('\n', sources))))[..32];
         string file = Path.Combine(folder, key[..2], key);
@@ -21,8 +20,7 @@ internal sealed class BuildCache(string folder)
                 File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
             return known;
         }
-        if (make() is not { } made)
-            return [];
+        byte[] made = make();
         Directory.CreateDirectory(Path.GetDirectoryName(file)!);
         string beside = $"{file}.{Environment.ProcessId}-{Environment.CurrentManagedThreadId}";
         File.WriteAllBytes(beside, made);

@@ -79,7 +79,6 @@ public sealed class ContentBuild(string content, string output, string cacheFold
 
     private void Compile(List<SourceFile> files)
     {
-        CompileTables(files);
         Add("text", "Data/msgid", System.Text.Encoding.UTF8.GetBytes(Protocol.MessageIds.ToJson()), null);
         Try(() => new ArtBuild(files, cache, Blame).Run((kind, path, bytes, from) => Add(kind, path, bytes, from)));
         // Maps are painted with the pictures: where one is spoilt, all would be called missing.
@@ -93,6 +92,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             Blame(error);
         if (errors.Count == 0)
             Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
+        CompileTables(files);
     }
 
     private List<ContentNode> NodesOf(string kind) => [.. entries.Where(e => e.Key.Kind == kind).Select(static e => ContentNode.FromBytes(e.Value))];
@@ -142,42 +142,15 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         return File.Exists(table) ? File.ReadAllText(table) : null;
     }
 
+    /// <summary>Comes last: tables name pictures, templates and sounds, and all of these must be there.</summary>
     private void CompileTables(List<SourceFile> files)
     {
-        var own = files.Where(static f => f.Room is "tables" or "texts").ToList();
-        if (own.Count == 0)
+        if (!files.Exists(static f => f.Room is "tables" or "texts"))
             return;
-        var found = new List<string>();
-        var schema = System.Reflection.Assembly.GetExecutingAssembly().ManifestModule.ModuleVersionId;
-        byte[] packed = cache.Get("tables", [schema.ToString(), .. own.Select(static f => f.Relative + f.Hash)], () => Join(TableCompiler.Compile(content, found)));
-        foreach (var (path, bytes) in Split(packed))
+        // What another mistake kept from being made is not missing.
+        Func<string, string, bool>? exists = errors.Count > 0 ? null : (kind, path) => entries.ContainsKey((kind, path));
+        foreach (var (path, bytes) in TableCompiler.Compile(content, errors, exists))
             Add("text", path, bytes, null);
-        foreach (string error in found)
-            errors.Add(error);
-    }
-
-    /// <summary>Nothing at all when there were mistakes, so that the cache keeps no failure.</summary>
-    private static byte[]? Join(IReadOnlyDictionary<string, byte[]> files)
-    {
-        if (files.Count == 0)
-            return null;
-        using var stream = new MemoryStream();
-        using var writer = new BinaryWriter(stream);
-        foreach (var (path, bytes) in files)
-        {
-            writer.Write(path);
-            writer.Write(bytes.Length);
-            writer.Write(bytes);
-        }
-        writer.Flush();
-        return stream.ToArray();
-    }
-
-    private static IEnumerable<(string Path, byte[] Bytes)> Split(byte[] joined)
-    {
-        using var reader = new BinaryReader(new MemoryStream(joined));
-        while (reader.BaseStream.Position < joined.Length)
-            yield return (reader.ReadString(), reader.ReadBytes(reader.ReadInt32()));
     }
 
     private void Add(string kind, string path, byte[] bytes, SourceFile? from)

@@ -10,7 +10,7 @@ namespace ContentCompiler.Tables;
 /// Turns rows as written into rows of the file, and checks every value on the way. Columns come in the order of the
 /// schema and only where they differ from their default, so equal content gives equal bytes.
 /// </summary>
-internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts, TableErrors errors)
+internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts, TableErrors errors, Func<string, string, bool>? exists)
 {
     private SourceRow current = null!;
 
@@ -157,6 +157,9 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
         string? form = column.Has("time") ? "yyyy-MM-dd HH:mm:ss" : column.Has("hour") ? "HH:mm:ss" : null;
         if (form is not null && !DateTime.TryParseExact(text, form, CultureInfo.InvariantCulture, DateTimeStyles.None, out _))
             Slip(node, path, $"'{text}' is no time; it is written as {form}");
+        if (exists is not null && column.Marks.GetValueOrDefault("asset")?.Split(':') is [var kind, var folders] &&
+            !folders.Split('|').Any(folder => exists(kind, folder + text)))
+            Slip(node, path, $"there is no {kind} {string.Join(" or ", folders.Split('|').Select(folder => folder + text))}");
         if (column.Marks.GetValueOrDefault("to")?.Split('.') is not [var table, var key])
             return;
         foreach (string name in text.Split(',', StringSplitOptions.TrimEntries))

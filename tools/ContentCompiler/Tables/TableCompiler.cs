@@ -16,8 +16,11 @@ public static class TableCompiler
         return files.Count > 0;
     }
 
-    /// <summary>Both files by their asset path, or none when there is any error.</summary>
-    public static IReadOnlyDictionary<string, byte[]> Compile(string contentFolder, ICollection<string> errors)
+    /// <summary>
+    /// Both files by their asset path, or none when there is any error. <paramref name="exists"/> knows the other content
+    /// by kind and path; without it nobody asks whether what the rows name is there.
+    /// </summary>
+    public static IReadOnlyDictionary<string, byte[]> Compile(string contentFolder, ICollection<string> errors, Func<string, string, bool>? exists = null)
     {
         var none = new Dictionary<string, byte[]>();
         var slips = new TableErrors(errors);
@@ -33,7 +36,7 @@ public static class TableCompiler
         if (slips.Count > 0)
             return none;
 
-        byte[] gameFile = EncodeTables(schema, game, tables, texts, slips);
+        byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists));
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
         if (slips.Count > 0)
             return none;
@@ -60,9 +63,8 @@ public static class TableCompiler
             errors.Add(file, 1, 1, $"there is no table {Path.GetFileNameWithoutExtension(file)}");
     }
 
-    private static byte[] EncodeTables(Schema schema, SchemaRoot root, List<SourceTable> tables, TextSource texts, TableErrors errors)
+    private static byte[] EncodeTables(SchemaRoot root, List<SourceTable> tables, RowEncoder encoder)
     {
-        var encoder = new RowEncoder(schema, new TableKeys(tables, errors), texts, errors);
         var rows = new MemoryStream();
         foreach (SourceTable table in tables)
         {

@@ -151,6 +151,11 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         Func<string, string, bool>? exists = errors.Count > 0 ? null : (kind, path) => entries.ContainsKey((kind, path));
         foreach (var (path, bytes) in TableCompiler.Compile(content, errors, exists))
             Add("text", path, bytes, null);
+        if (entries.TryGetValue(("text", "Data/LanguageData"), out byte[]? texts))
+        {
+            foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
+                Blame(error);
+        }
     }
 
     private void Add(string kind, string path, byte[] bytes, SourceFile? from)

@@ -120,11 +120,15 @@ public class EncodingTests
     }
 
     [Fact]
-    public void A_small_body_cannot_make_records_without_end()
+    public void A_small_body_cannot_fill_the_memory()
     {
-        var body = new byte[2 * (WireReader.MostRecords + 1)];
-        for (int i = 0; i < body.Length; i += 2)
-            body[i] = 0x12;
-        Assert.Throws<WireException>(() => Messages.Decode<GameFrameNtf>(body));
+        var records = new byte[2 * (WireReader.MostEntries + 1)];
+        for (int i = 0; i < records.Length; i += 2)
+            records[i] = 0x12;
+        Assert.Throws<WireException>(() => Messages.Decode<GameFrameNtf>(records));
+
+        // The list of honours as one packed run of zeros.
+        byte[] run = [0x82, 0x01, 0xC1, 0x84, 0x3D, .. new byte[WireReader.MostEntries + 1]];
+        Assert.Throws<WireException>(() => Messages.Decode<BattleMember>(run));
     }
 }

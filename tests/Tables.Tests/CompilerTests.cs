@@ -50,6 +50,7 @@ public sealed class CompilerTests : IDisposable
         { "Constant", "Fr_DropOut: Item_Force", "Fr_DropOut: Item_Farce", "Constant [0].Fr_DropOut: there is no SkillInfo Item_Farce" },
         { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
         { "SeasonConfig", "Score: 600", "Score: 300", "SeasonConfig 1.SeasonAwards: must begin above 300, where the awards common to all seasons end" },
+        { "DungeonMonsterInfo", "AppearTime: 10", "AppearTime: 0", "DungeonMonsterInfo [0].AppearTime: what comes before second 1 never comes" },
         { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
     };
 

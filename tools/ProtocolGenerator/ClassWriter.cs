@@ -165,7 +165,8 @@ internal sealed class ClassWriter
             Line("{");
             if (field.IsList)
                 Line("int start = from.Position;");
-            Line("int outer = from.EnterRecord();");
+            Line("from.CountEntry();");
+            Line("int outer = from.Enter();");
             Line($"var record = {(field.IsList ? "" : member + " ??= ")}new {field.Type}();");
             Line("record.Merge(ref from);");
             Line("from.Leave(outer);");
@@ -179,6 +180,8 @@ internal sealed class ClassWriter
             Line("}");
             return;
         }
+        if (field.IsList)
+            Line("    from.CountEntry();");
         Line(field.IsList ? $"    {member}.Add({value});" : $"    {member} = {value};");
         Line("    break;");
         if (!field.IsList)
@@ -188,6 +191,7 @@ internal sealed class ClassWriter
         Line("int outer = from.Enter();");
         Line("while (!from.AtEnd)");
         Line("{");
+        Line("from.CountEntry();");
         Line($"{member}.Add({value});");
         Line("}");
         Line("from.Leave(outer);");

@@ -8,10 +8,10 @@ namespace Protocol;
 public ref struct WireReader
 {
     /// <summary>
-    /// An empty record takes two bytes on the wire and hundreds in memory; the longest rejoin of a battle has some
-    /// hundred thousand records.
+    /// Records and entries of lists in one body. An empty record takes two bytes on the wire and hundreds in memory; the
+    /// longest rejoin of a battle has some hundred thousand.
     /// </summary>
-    public const int MostRecords = 1_000_000;
+    public const int MostEntries = 1_000_000;
 
     private const int MostGroups = 64;
 
@@ -19,7 +19,7 @@ public ref struct WireReader
     private int position;
     private int end;
     private int fieldStart;
-    private int records;
+    private int entries;
 
     public WireReader(ReadOnlySpan<byte> data)
     {
@@ -65,7 +65,7 @@ public ref struct WireReader
         return length == 0 ? [] : Take(length).ToArray();
     }
 
-    /// <summary>Narrows the reader to the packed run that begins here; the result goes to <see cref="Leave"/>.</summary>
+    /// <summary>Narrows the reader to the record or packed run that begins here; the result goes to <see cref="Leave"/>.</summary>
     public int Enter()
     {
         int length = Length();
@@ -83,12 +83,11 @@ public ref struct WireReader
 
     public void Leave(int outer) => end = outer;
 
-    /// <summary>As <see cref="Enter"/>, for a record, of which a body may not have too many.</summary>
-    public int EnterRecord()
+    /// <summary>To be called before each record and each entry of a list.</summary>
+    public void CountEntry()
     {
-        if (++records > MostRecords)
-            throw new WireException($"more than {MostRecords} records in one message");
-        return Enter();
+        if (++entries > MostEntries)
+            throw new WireException($"more than {MostEntries} records and entries in one message");
     }
 
     /// <summary>Keeps the field whose key was read last, with its key, in the message's store.</summary>

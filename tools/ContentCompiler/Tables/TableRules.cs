@@ -12,11 +12,13 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         foreach (SourceTable table in tables.Values.Where(table => table.Rows.Count < table.Table.LeastRows))
             errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
         CheckHeroSkills();
+        CheckOffer();
         CheckQualities();
         CheckRanks();
         CheckMaps();
         CheckPlacements();
         CheckSeasons();
+        CheckTimes();
     }
 
     private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
@@ -40,6 +42,22 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             string[] missing = casts.Where(skill => skill.Length > 0).Distinct().Except(hero.Texts("ValidSkillNames")).ToArray();
             if (missing.Length > 0)
                 Slip(hero, "ValidSkillNames", $"lacks {string.Join(", ", missing)}, which the hero or its gear casts");
+        }
+    }
+
+    private void CheckOffer()
+    {
+        if (Rows("HeroInfo").Count > 0 && Rows("HeroInfo").All(static hero => hero.Text("EnableSale") != "true"))
+            Slip(Rows("HeroInfo")[0], "EnableSale", "no hero is offered, so nobody can play");
+    }
+
+    // The clock of a battle begins at 1.
+    private void CheckTimes()
+    {
+        foreach (var (table, column) in new[] { ("WildMonsterInfo", "AppearTime"), ("AbysmDungeonMonsterInfo", "AppearTime"), ("DungeonMonsterInfo", "AppearTime"), ("DungeonTrapInfo", "TrapStartTime") })
+        {
+            foreach (SourceRow row in Rows(table).Where(row => row.Int(column) < 1))
+                Slip(row, column, "what comes before second 1 never comes");
         }
     }
 

@@ -10,6 +10,19 @@ public static class StepFaults
     public static int Count { get; private set; }
     public static Exception First { get; private set; }
 
+    /// <summary>The object's own step. A fault in it costs nobody else his.</summary>
+    public static void Tick(ObjectBase one)
+    {
+        try
+        {
+            one.Tick();
+        }
+        catch (Exception e)
+        {
+            Report(one.Name, e);
+        }
+    }
+
     public static void Report(string stage, Exception fault)
     {
         if (Count++ == 0)

@@ -111,7 +111,7 @@ public static partial class SkillManager
         {
             var skill = skills[i];
             if (skill.isAddSkillList && skill.lifeNumber == lives[i])
-                skill.Tick();
+                StepFaults.Tick(skill);
         }
         RemovePending();
     }

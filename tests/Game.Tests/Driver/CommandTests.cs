@@ -62,6 +62,16 @@ public sealed class CommandTests : IDisposable
     }
 
     [Fact]
+    public void Who_fails_in_his_step_stops_nobody_else()
+    {
+        me.fsm = null;
+        battle.Walk(enemy, 1, 0);
+        var from = enemy.LogicPos;
+        Assert.ThrowsAny<Exception>(() => battle.Step());
+        Assert.NotEqual(from, enemy.LogicPos);
+    }
+
+    [Fact]
     public void Each_kind_is_sent_once_with_its_last_values_in_the_order_given()
     {
         Record();

@@ -45,15 +45,15 @@ public static partial class ActorManager
         for (int i = 0; i < npcs.Count; i++)
             npcs[i].CheckHideInGrasses();
         for (int i = npcs.Count - 1; i >= 0; i--)
-            npcs[i].Tick();
+            StepFaults.Tick(npcs[i]);
         for (int i = 0; i < players.Count; i++)
-            players[i].Tick();
+            StepFaults.Tick(players[i]);
         for (int i = wildMonsters.Count - 1; i >= 0; i--)
-            wildMonsters[i].Tick();
+            StepFaults.Tick(wildMonsters[i]);
         for (int i = towers.Count - 1; i >= 0; i--)
-            towers[i].Tick();
+            StepFaults.Tick(towers[i]);
         for (int i = treasures.Count - 1; i >= 0; i--)
-            treasures[i].Tick();
+            StepFaults.Tick(treasures[i]);
         mapActor.Alive()?.Tick();
         grass.Alive()?.LateTick();
     }

@@ -80,7 +80,7 @@ public static partial class GameLogicProcess
 
     public static void DeteleBattleRecord(string battleRecordFileName)
     {
-        if (!ReplayFiles.IsRecordName(battleRecordFileName) || !File.Exists(ReplayFiles.PathOf(battleRecordFileName)) || !OpenReplayListFile())
+        if (!ReplayFiles.IsRecordName(battleRecordFileName) || !OpenReplayListFile())
             return;
         int at = replayList.replayInfos.FindIndex(info => info.battleRecordFileName == battleRecordFileName);
         if (at < 0)

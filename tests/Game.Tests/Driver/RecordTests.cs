@@ -46,6 +46,10 @@ public sealed class RecordTests : IDisposable
         GameLogicProcess.replayList = null;
         Assert.Equal(new[] { "one" }, Listed());
         Assert.False(File.Exists(Path.Combine(Records, "two")));
+        // Whoever has lost the file can still clear the list.
+        File.Delete(Path.Combine(Records, "one"));
+        GameLogicProcess.DeteleBattleRecord("one");
+        Assert.Empty(Listed());
     }
 
     [Fact]

@@ -136,6 +136,12 @@ public sealed class RoadTests : IDisposable
             Tap("BattleMenu/Box/Leave");
             Tap("Menu/Page/Replays");
             Tap(RecordRows().Single().delete.Object);
+            host.Key(Key.Escape);
+            host.Run(0.1);
+            Assert.Equal("Records", State);
+            Tap(RecordRows().Single().delete.Object);
+            host.Run(0.1);
+            Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
             Assert.Empty(RecordRows());
         }
         finally

@@ -3,6 +3,8 @@ namespace ZyQ;
 /// <summary>A battle that can be watched again.</summary>
 public class RecordRow : Component
 {
+    private const int DeleteText = 186;
+
     [Authored] public Image head;
     [Authored] public Text heroName;
     [Authored] public Image modeSign;
@@ -31,11 +33,13 @@ public class RecordRow : Component
     protected override void OnStart()
     {
         watch.Clicked.Add(Watch);
-        delete.Clicked.Add(() =>
+        delete.Clicked.Add(() => Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, default, 0, Lang.Text(DeleteText), 0, isSure =>
         {
+            if (!isSure)
+                return;
             GameManager.Ins.DeteleBattleRecord(fileName);
             deleted();
-        });
+        }));
     }
 
     private void Watch()

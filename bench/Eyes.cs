@@ -21,19 +21,23 @@ public static class Eyes
         int different = 0, faults = 0;
         byte[] first = Traced(() => Steer(mode, seed, steps), ref faults, out var record);
         int me = record.mainPlayerId;
+        void Compare(string way, Func<Replay> play)
+        {
+            byte[] trace = Traced(play, ref faults, out _);
+            // The dungeon ends for each of its heroes by himself, in the middle of a step.
+            var seen = DigestTrace.Read(new MemoryStream(trace)).SkipLast(1);
+            var difference = DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(first)), seen, out int compared);
+            different += difference is null ? 0 : 1;
+            report.Value(way, difference is null ? $"{compared} steps alike" : $"step {difference.FrameCount}: {difference.What}");
+        }
+
         // The red side, the blue one, and the recorder himself once more.
         foreach (int userId in new[] { record.roomData.rcRed[0].userId, record.roomData.rcRed[^1].userId, record.roomData.rcBlue.FirstOrDefault()?.userId ?? me, me }.Distinct())
         {
-            foreach (bool display in new[] { false, true })
-            {
-                record.mainPlayerId = userId;
-                byte[] trace = Traced(() => Watch(record, display), ref faults, out _);
-                // The dungeon ends for each of its heroes by himself, in the middle of a step.
-                var seen = DigestTrace.Read(new MemoryStream(trace)).SkipLast(1);
-                var difference = DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(first)), seen, out int compared);
-                different += difference is null ? 0 : 1;
-                report.Value($"user {userId}{(display ? " with the display" : "")}", difference is null ? $"{compared} steps alike" : $"step {difference.FrameCount}: {difference.What}");
-            }
+            record.mainPlayerId = userId;
+            Compare($"user {userId}", () => Watch(record, display: false));
+            Compare($"user {userId} with the display", () => Watch(record, display: true));
+            Compare($"user {userId} coming back to it", () => Return(record));
         }
         report.Limit("faults", faults, 0);
         report.Limit("ways to see another battle", different, 0);
@@ -86,6 +90,15 @@ public static class Eyes
             host.Frame();
             hasBegun |= GameManager.Ins.isRoundProcessing;
         }
+        return record;
+    }
+
+    private static Replay Return(Replay record)
+    {
+        var host = Open(display: true);
+        Battles.Rejoin(record, record.replayData.Count);
+        while (GameManager.Ins.IsLoading())
+            host.Frame();
         return record;
     }
 

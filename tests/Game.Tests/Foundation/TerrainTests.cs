@@ -99,6 +99,23 @@ public sealed class TerrainTests : IDisposable
         Assert.Equal(50, camera.LocalPosition.X);
     }
 
+    [Fact]
+    public void A_shaken_camera_may_change_hands()
+    {
+        new SceneObject("GameManager").Add<GameManager>(enabled: false).isRoundProcessing = true;
+        var camera = Camera(out var rest);
+        new SceneObject().Add<CameraShaker>().Duration = 0.3f;
+        host.Frame(0.02f);
+        camera.Object.SetParent(new SceneObject("Ghost"));
+        camera.LocalPosition = rest = new Vec3(700, 20, -100);
+        for (int i = 0; i < 20; i++)
+        {
+            host.Frame(0.02f);
+            Assert.InRange((camera.LocalPosition - rest).Length, 0, 15);
+        }
+        Assert.True(camera.LocalPosition.Near(rest));
+    }
+
     private static Transform Camera(out Vec3 rest)
     {
         var camera = new SceneObject("Camera").Add<Camera>();

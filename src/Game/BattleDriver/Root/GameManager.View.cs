@@ -46,13 +46,14 @@ public partial class GameManager
         CorrectCameraPos();
     }
 
+    /// <summary>Shakes stay below the limit; whoever moves the camera further has lost it.</summary>
     public void CorrectCameraPos()
     {
-        if (mainCamera.Alive() is not { } camera || camera.Object.Parent.Alive() is null || mainPlayer.Alive() is not { } me)
+        if (mainCamera.Alive() is not { } camera || camera.Object.Parent.Alive() is null || mainPlayer.Alive() is null)
             return;
-        var drift = (mainCamera.Transform.Position - me.Transform.Position).XY;
-        if (drift.Length > MostCameraDrift)
-            Centre(mainCamera.Transform.LocalPosition.Z);
+        var place = camera.Transform.LocalPosition;
+        if ((place.XY - new Vec2(0, DataManager.Constant.GameCmeraHeight)).Length > MostCameraDrift)
+            Centre(place.Z);
     }
 
     public void MainCameraSetParent(Transform parent)

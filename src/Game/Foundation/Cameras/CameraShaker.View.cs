@@ -18,11 +18,11 @@ public class CameraShaker : Component
 
     /// <summary>Called after each step of a shake.</summary>
     public static new Action OnUpdate;
-    public static Camera g_camera;
     public static readonly Box2 cameraRect = new(0, 0, 1, 1);
 
     // The camera's place before the first of the shakes that go on now: the last of them puts it back there.
-    private static int shakesUnderWay;
+    private static readonly List<CameraShaker> underWay = new();
+    private static SceneObject restParent;
     private static Vec3 restPosition;
 
     protected bool IsStartTimeFlag;
@@ -37,7 +37,16 @@ public class CameraShaker : Component
     protected bool isInView;
     protected bool isInViewDirty = true;
 
-    private bool isUnderWay;
+    /// <summary>The camera to shake.</summary>
+    public static Camera g_camera
+    {
+        get;
+        set
+        {
+            field = value;
+            underWay.Clear();
+        }
+    }
 
     public Spring PositionSpring
     {
@@ -57,10 +66,13 @@ public class CameraShaker : Component
     {
         if (g_camera.Alive() is null)
             return;
-        Begin();
+        if (underWay.Count == 0)
+            RememberRest();
+        if (!underWay.Contains(this))
+            underWay.Add(this);
+        Prepare(ref mPositionSpring, Spring.TransformType.Position, PositionStifness, PositionDamping);
+        Prepare(ref mRotationSpring, Spring.TransformType.Rotation, RotationStiffness, RotationDamping);
         var camera = g_camera.Transform;
-        mPositionSpring = MakeSpring(Spring.TransformType.Position, PositionStifness, PositionDamping);
-        mRotationSpring = MakeSpring(Spring.TransformType.Rotation, RotationStiffness, RotationDamping);
         mPositionSpring.State = mPositionSpring.RestState = mOriPosition = restPosition;
         mLastPosition = camera.LocalPosition;
         mLastRotation = mOriRotation = camera.LocalEuler;
@@ -77,11 +89,12 @@ public class CameraShaker : Component
     // The static callback has the name of the earlier frame call, so the shake runs in the later one.
     protected override void OnLateUpdate()
     {
-        if (!isUnderWay || g_camera.Alive() is null)
+        if (!underWay.Contains(this) || g_camera.Alive() is null)
             return;
         m_startTime += Clock.FrameTime;
         if (m_startTime < StartTime)
             return;
+        FollowCamera();
         if (CheckDone())
         {
             End();
@@ -126,29 +139,39 @@ public class CameraShaker : Component
         mLastRotation = rotation;
     }
 
-    private static Spring MakeSpring(Spring.TransformType type, float stiffness, float damping) => new(g_camera.Transform, type)
+    /// <summary>Effects come back from their pool, and so do their springs.</summary>
+    private static void Prepare(ref Spring spring, Spring.TransformType type, float stiffness, float damping)
     {
-        MinVelocity = RestVelocity,
-        Stiffness = new Vec3(stiffness, stiffness, stiffness),
-        Damping = new Vec3(1 - damping, 1 - damping, 1 - damping),
-    };
+        spring ??= new Spring(g_camera.Transform, type);
+        spring.Stop();
+        spring.Transform = g_camera.Transform;
+        spring.MinVelocity = RestVelocity;
+        spring.Stiffness = new Vec3(stiffness, stiffness, stiffness);
+        spring.Damping = new Vec3(1 - damping, 1 - damping, 1 - damping);
+    }
 
-    private void Begin()
+    private static void RememberRest()
     {
-        if (isUnderWay)
-            return;
-        isUnderWay = true;
-        if (shakesUnderWay++ == 0)
-            restPosition = g_camera.Transform.LocalPosition;
+        restParent = g_camera.Object.Parent;
+        restPosition = g_camera.Transform.LocalPosition;
+    }
+
+    /// <summary>A camera that hangs on somebody else by now shakes where it is, not where it was.</summary>
+    private void FollowCamera()
+    {
+        if (!ReferenceEquals(g_camera.Object.Parent, restParent))
+            RememberRest();
+        var moved = restPosition - mOriPosition;
+        mOriPosition = restPosition;
+        mLastPosition += moved;
+        mPositionSpring.State += moved;
+        mPositionSpring.RestState = restPosition;
     }
 
     private void End()
     {
-        if (!isUnderWay)
-            return;
-        isUnderWay = false;
-        shakesUnderWay--;
-        if (shakesUnderWay == 0 && g_camera.Alive() is not null && GameManager.Ins.Alive() is { isRoundProcessing: true })
-            g_camera.Transform.LocalPosition = restPosition;
+        bool isLast = underWay.Remove(this) && underWay.Count == 0;
+        if (isLast && g_camera.Alive() is { } camera && ReferenceEquals(camera.Object.Parent, restParent) && GameManager.Ins.Alive() is { isRoundProcessing: true })
+            camera.Transform.LocalPosition = restPosition;
     }
 }

@@ -68,16 +68,26 @@ public class Spring
     /// <summary>Takes the transform's present value as the state of rest.</summary>
     public void RefreshTransformType()
     {
-        (State, m_transformFunction) = Modifier switch
+        State = Modifier switch
         {
-            TransformType.Position => (m_transform.LocalPosition, Position),
-            TransformType.PositionAdditive => (m_transform.LocalPosition, PositionAdditive),
-            TransformType.Rotation => (m_transform.LocalEuler, Rotation),
-            TransformType.RotationAdditive => (m_transform.LocalEuler, RotationAdditive),
-            TransformType.Scale => (m_transform.LocalScale, Scale),
-            TransformType.ScaleAdditive => (m_transform.LocalScale, (TransformDelegate)ScaleAdditive),
-            _ => (State, m_transformFunction),
+            TransformType.Position or TransformType.PositionAdditive => m_transform.LocalPosition,
+            TransformType.Rotation or TransformType.RotationAdditive => m_transform.LocalEuler,
+            TransformType.Scale or TransformType.ScaleAdditive => m_transform.LocalScale,
+            _ => State,
         };
+        if (m_transformFunction is null || Modifier != m_currentTransformType)
+        {
+            m_transformFunction = Modifier switch
+            {
+                TransformType.Position => Position,
+                TransformType.PositionAdditive => PositionAdditive,
+                TransformType.Rotation => Rotation,
+                TransformType.RotationAdditive => RotationAdditive,
+                TransformType.Scale => Scale,
+                TransformType.ScaleAdditive => ScaleAdditive,
+                _ => m_transformFunction,
+            };
+        }
         m_currentTransformType = Modifier;
         RestState = State;
     }

@@ -1,12 +1,15 @@
 namespace ZyQ;
 
-/// <summary>Empties the waving grass when map effects are off.</summary>
+/// <summary>Takes the waving grass away when map effects are off.</summary>
 public class EnableGrassAnim : Component
 {
     protected override void OnActivated()
     {
-        if (GameManager.Ins.Alive() is { showMapEffect: false })
-            Get<MeshRenderer>().Alive()?.Materials.Clear();
+        if (GameManager.Ins.Alive() is not { showMapEffect: false } || Get<MeshRenderer>().Alive() is not { } surface)
+            return;
+        surface.Materials.Clear();
+        // A character's mesh brings its pictures along and would be drawn all the same.
+        surface.Enabled = false;
     }
 }
 

@@ -1,0 +1,60 @@
+using Game.Tests.Modes;
+using ZyQ;
+
+namespace Game.Tests.Foundation;
+
+public sealed class EffectTests
+{
+    [Fact]
+    public void A_blast_in_view_shakes_the_running_battle_for_a_moment()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        match.Play(1);
+        var me = match.Root.mainPlayer;
+        var camera = match.Root.mainCamera.Transform;
+        var rest = camera.LocalPosition;
+
+        Assert.Equal(0, Shake(new Vec2(1500, 0)));
+        Assert.InRange(Shake(new Vec2(60, 0)), 2, 16);
+        Assert.True(camera.LocalPosition.Near(rest));
+
+        float Shake(Vec2 from)
+        {
+            ObjectPool.CreateParticleEffect("FX_Bomb", me.Transform.Position.XY + from);
+            float most = 0;
+            for (int i = 0; i < 40; i++)
+            {
+                match.Host.Frame(1 / 60f);
+                most = Math.Max(most, (camera.LocalPosition - rest).Length);
+            }
+            return most;
+        }
+    }
+
+    [Fact]
+    public void Effects_keep_to_their_places_while_their_parents_move()
+    {
+        var host = new HeadlessHost();
+        var parent = new SceneObject("Parent");
+        var left = new SceneObject("Left");
+        var raised = new SceneObject("Raised");
+        left.SetParent(parent);
+        raised.SetParent(parent);
+        left.Add<ParticleNoFollowParentPosition>();
+        raised.Add<ParticleTransfrom>().position = new Vec3(0, 30);
+        foreach (float start in new[] { 100f, 500f })
+        {
+            parent.SetActive(false);
+            Assert.Equal(-10000, left.Transform.Position.X);
+            parent.Transform.Position = new Vec3(start, 50);
+            raised.Transform.LocalPosition = Vec3.Zero;
+            parent.SetActive(true);
+            host.Frame();
+            parent.Transform.Position = new Vec3(start + 80, 50);
+            host.Frame();
+            Assert.True(left.Transform.Position.Near(new Vec3(start, 50)));
+            Assert.True(raised.Transform.Position.Near(new Vec3(start, 80)));
+        }
+        App.Reset();
+    }
+}

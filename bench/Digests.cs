@@ -38,6 +38,7 @@ public static class Digests
         }
         Note("behind another match", Second(mode, seed, steps));
         Note("steps alone, in a process of their own", InAnotherProcess(words, steps));
+        Note("the same without optimised code", InAnotherProcess(words, steps, "DOTNET_JITMinOpts"));
         Note("from the record", FromRecord(record!, steps));
         Note("caught up", CaughtUp(record!, steps));
         if (Environment.GetEnvironmentVariable("DISPLAY") is { Length: > 0 })
@@ -114,9 +115,11 @@ public static class Digests
         return mark;
     }
 
-    private static Mark InAnotherProcess(string[] words, int steps)
+    private static Mark InAnotherProcess(string[] words, int steps, string? setting = null)
     {
         var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        if (setting is not null)
+            start.Environment[setting] = "1";
         foreach (string word in new[] { "battle", "--steps", steps.ToString() }.Concat(words.Where((w, i) => w != "--steps" && (i == 0 || words[i - 1] != "--steps"))))
             start.ArgumentList.Add(word);
         using var process = Process.Start(start)!;

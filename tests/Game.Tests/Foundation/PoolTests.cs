@@ -7,7 +7,7 @@ public sealed class PoolTests : IDisposable
 {
     private static readonly Dictionary<string, string> Templates = new()
     {
-        ["Prefab/Main_Pool"] = "{ components: [SpawnPool] }",
+        ["Prefab/Main_Pool"] = "{ components: [ { SpawnPool: { _perPrefabPoolOptions: [ { prefab: FX/Leaf } ] } } ] }",
         ["Prefab/Common_Pool"] = """
             components:
               - SpawnPool:
@@ -17,6 +17,7 @@ public sealed class PoolTests : IDisposable
             """,
         ["Prefab/UI/UI_Pool"] = "{ components: [ { SpawnPool: { _perPrefabPoolOptions: [ { prefab: FX/Stone } ] } } ] }",
         ["FX/Spark"] = "{ components: [ParticleSystem, { PoolConfig: { cullAbove: 1, cullDelay: 5 } } ] }",
+        ["FX/Leaf"] = "{ components: [BoxCollider] }",
         ["FX/Stone"] = "{ components: [BoxCollider] }",
     };
 
@@ -62,7 +63,7 @@ public sealed class PoolTests : IDisposable
         host.Frame();
         host.Frame();
         Assert.Equal([false, false, true], Enumerable.Range(0, 3).Select(_ => ObjectPool.IsAllAsyncResourcesLoadFinished()));
-        Assert.Equal(["Spark", "Stone"], ObjectPool.mainPool.prefabPoolList.Select(p => p.prefab.Name));
+        Assert.Equal(["Leaf", "Spark", "Stone"], ObjectPool.mainPool.prefabPoolList.Select(p => p.prefab.Name));
         Assert.EndsWith("Prefab Pool [Stone] has Exist!!!", Assert.Single(Log.Take(LogLevel.Warn)));
     }
 

@@ -82,15 +82,10 @@ public static partial class ObjectPool
     {
         foreach (var pool in loadPool.prefabPoolList)
         {
-            if (mainPool.Alive() is null)
+            if (mainPool.Alive() is null && !LoadMainPool())
             {
-                mainPool = LoadSpawnPoolByPath("Prefab/", MainPoolId);
-                if (mainPool.Alive() is null)
-                {
-                    Log.Error("there is no main pool: nothing of " + loadPool.poolName + " can be spawned");
-                    return;
-                }
-                mainPool.SetActive(true);
+                Log.Error("there is no main pool: nothing of " + loadPool.poolName + " can be spawned");
+                return;
             }
             // Another template of the same name can't be told apart later, so the first one stays as well.
             if (mainPool.GetPrefabPool(pool.prefab.Name) is not null)
@@ -110,6 +105,15 @@ public static partial class ObjectPool
             AppendToMainSpawnPool(pool);
     }
 
+    /// <summary>Not by the road of the others, which ends in the main pool.</summary>
+    private static bool LoadMainPool()
+    {
+        const string name = MainPoolId + "_Pool";
+        var template = ResourceMgr.Instance.GetObj<Template>("Prefab/" + name, name, false);
+        mainPool = template.Alive() is null ? null : Register(MainPoolId, template);
+        return mainPool.Alive() is not null;
+    }
+
     private static void Queue(ResAsyncRequest request, string id)
     {
         if (request is null)
@@ -120,10 +124,12 @@ public static partial class ObjectPool
 
     private static SpawnPool Register(string spawnPoolId, Template template)
     {
-        var pool = Assets.Instantiate(template).Get<SpawnPool>();
+        var made = Assets.Instantiate(template);
+        var pool = made.Get<SpawnPool>();
         if (pool.Alive() is null)
         {
             Log.Error($"{template.Name} holds no spawn pool");
+            made.Destroy();
             return null;
         }
         allSpawnPools[spawnPoolId] = pool;

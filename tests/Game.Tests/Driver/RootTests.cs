@@ -29,10 +29,10 @@ public sealed class RootTests : IDisposable
         var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
         Root.MainCameraSetParent(me.Transform);
         var home = Root.mainCamera.Transform.LocalPosition;
-        Root.mainCamera.Transform.LocalPosition = new Vec3(15, 0, home.Z);
+        Root.mainCamera.Transform.LocalPosition = home + new Vec3(15, 0);
         Root.CorrectCameraPos();
         Assert.Equal(15, Root.mainCamera.Transform.LocalPosition.X, 3);
-        Root.mainCamera.Transform.LocalPosition = new Vec3(20, 0, home.Z);
+        Root.mainCamera.Transform.LocalPosition = home + new Vec3(20, 0);
         Root.CorrectCameraPos();
         Assert.Equal(home, Root.mainCamera.Transform.LocalPosition);
 

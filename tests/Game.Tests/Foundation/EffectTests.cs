@@ -32,6 +32,21 @@ public sealed class EffectTests
     }
 
     [Fact]
+    public void A_blow_cuts_the_bush_that_somebody_hides_in()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var me = match.Root.mainPlayer;
+        var bush = GrassManager.Ins.allGrasses[0];
+        me.Pos = bush.LogicPos - new FixVector2(20, 0);
+        match.Play(0.3);
+        Assert.True(me.IsHideInGrass);
+        GameLogicProcess.Attack(Vec2.Zero, Vec2.Right);
+        Assert.True(match.PlayUntil(() => bush.IsDead, 1));
+        match.Play(DataManager.Constant.Fr__ThickBare + 1);
+        Assert.False(me.IsHideInGrass);
+    }
+
+    [Fact]
     public void Effects_keep_to_their_places_while_their_parents_move()
     {
         var host = new HeadlessHost();

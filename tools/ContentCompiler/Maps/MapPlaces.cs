@@ -84,11 +84,10 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         {
             for (int tileY = (int)MathF.Ceiling(y / MapDrawing.Cell) - 1; tileY <= (int)(y / MapDrawing.Cell); tileY++)
             {
-                if (map[tileX, tileY] == wanted)
-                    {
-                    named.Add((tileX, tileY));
-                    found = true;
-                }
+                if (map[tileX, tileY] != wanted)
+                    continue;
+                named.Add((tileX, tileY));
+                found = true;
             }
         }
         return found;

@@ -23,6 +23,7 @@ public static class Measures
         ["match"] = Battles.Frames,
         ["motion"] = Motion.Run,
         ["particles"] = Particles.Run,
+        ["restless"] = Restless.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
         ["trace"] = Trace.Run,

@@ -29,6 +29,7 @@ internal sealed unsafe class GlyphSheet : IDisposable
     private readonly Dictionary<ulong, GlyphCell> cells = [];
     private readonly SKPaint fill = new() { IsAntialias = true, Color = SKColors.White };
     private readonly SKPaint stroke = new() { IsAntialias = true, Color = SKColors.White, Style = SKPaintStyle.StrokeAndFill, StrokeJoin = SKStrokeJoin.Round };
+    private readonly uint[] empty = new uint[Side * Side];
     private uint[] pixels = new uint[64 * 64];
     private int penX;
     private int penY;
@@ -37,7 +38,6 @@ internal sealed unsafe class GlyphSheet : IDisposable
     public GlyphSheet(Batch batch)
     {
         this.batch = batch;
-        var empty = new uint[Side * Side];
         fixed (uint* first = empty)
             Page = Pages.Upload(first, Side, Side, smaller: false);
     }
@@ -110,5 +110,8 @@ internal sealed unsafe class GlyphSheet : IDisposable
         batch.Flush();
         cells.Clear();
         penX = penY = rowHeight = 0;
+        // New characters leave gaps, and what stood there would show at their edges.
+        fixed (uint* first = empty)
+            Rlgl.UpdateTexture(Page, 0, 0, Side, Side, PixelFormat.UncompressedR8G8B8A8, first);
     }
 }

@@ -109,7 +109,9 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
             if (!color.SameAs(knownColor))
             {
                 knownColor = color;
-                paint = Paint.Of(color, material);
+                // What a colour has above 1 brightens the picture.
+                var glow = new Color(MathF.Max(0, color.R - 1), MathF.Max(0, color.G - 1), MathF.Max(0, color.B - 1));
+                paint = Paint.Of(color, glow, material);
             }
             room[i] = region is null
                 ? new Vertex(corners[i].X, corners[i].Y, -1, -1, paint.Color, paint.Added)

@@ -23,7 +23,7 @@ public abstract class Graphic : Component
         }
     }
 
-    /// <summary>Multiplies all its colours: the looks of buttons, which leave <see cref="Color"/> to the game.</summary>
+    /// <summary>Multiplies all its colours, and brightens above 1: the looks of buttons, which leave <see cref="Color"/> to the game.</summary>
     public Color Tint
     {
         get => tint;

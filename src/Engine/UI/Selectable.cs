@@ -1,12 +1,13 @@
 namespace Engine;
 
-/// <summary>An element that answers pointers and can be turned off. It darkens its picture while pressed and fades it while off.</summary>
-public abstract class Selectable : Component, IPointerDown, IPointerUp, IAnimated
+/// <summary>An element that answers pointers and can be turned off. It brightens its picture under the mouse, darkens it while pressed and fades it while off.</summary>
+public abstract class Selectable : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IAnimated
 {
     private const float FadeSeconds = 0.1f;
 
     private bool interactable = true;
     private bool pressed;
+    private bool hovered;
     private Color from;
     private Color goal = Color.White;
     private double fadeBegun;
@@ -27,6 +28,9 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IAnimate
     /// <summary>The picture that shows its looks; its own graphic unless authored.</summary>
     [Authored]
     public Graphic? Target { get; set; }
+
+    [Authored]
+    public Color HoverTint { get; set; } = new(1.1f, 1.1f, 1.1f);
 
     [Authored]
     public Color PressedTint { get; set; } = new(0.76f, 0.76f, 0.8f);
@@ -58,6 +62,18 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IAnimate
         ShowLook(atOnce: false);
     }
 
+    void IPointerEnter.OnPointerEnter(PointerEvent e)
+    {
+        hovered = true;
+        ShowLook(atOnce: false);
+    }
+
+    void IPointerExit.OnPointerExit(PointerEvent e)
+    {
+        hovered = false;
+        ShowLook(atOnce: false);
+    }
+
     /// <summary>Fades in real time, so that menus live on while the game stands still.</summary>
     void IAnimated.Advance(float dt)
     {
@@ -74,7 +90,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IAnimate
 
     protected internal override void OnDeactivated()
     {
-        pressed = false;
+        pressed = hovered = false;
         AnimationClock.Sleep(this);
     }
 
@@ -87,7 +103,7 @@ public abstract class Selectable : Component, IPointerDown, IPointerUp, IAnimate
     {
         if (Target.Alive() is not { } target || !IsLive)
             return;
-        goal = !interactable ? DisabledTint : pressed ? PressedTint : Color.White;
+        goal = !interactable ? DisabledTint : pressed ? PressedTint : hovered ? HoverTint : Color.White;
         if (atOnce)
         {
             AnimationClock.Sleep(this);

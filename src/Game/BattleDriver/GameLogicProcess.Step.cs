@@ -128,7 +128,11 @@ public static partial class GameLogicProcess
         IntervalTick.TickAll(step);
     }
 
-    private static void TickHud() => UIBattle.Ins.Alive()?.Tick();
+    private static void TickHud()
+    {
+        DisplayTimers.TickAll((float)GameTime.deltaTime);
+        UIBattle.Ins.Alive()?.Tick();
+    }
 
     private static void TickMode() => GameManager.Ins.Alive()?.gameMode?.Tick();
 

@@ -81,6 +81,24 @@ public class EventActionTests
     }
 
     [Fact]
+    public void Who_asks_again_hears_the_reply_though_another_asked_meanwhile()
+    {
+        const string Asks = """
+              on Go -> Ask
+              state Idle
+              state Ask
+                DispatchEventEx dispatchEvent=RoomCreate listenEvent=RoomCreateSuccess sendEvent=Made
+                on Made -> Room
+              state Room
+            """;
+        using var screens = new TestScreens("", "machine FSM\n" + Asks, "machine TipsFSM\n" + Asks);
+        foreach (string machine in new[] { "FSM", "TipsFSM", "FSM" })
+            screens.Manager.SendEvent(machine, "Go");
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreateSuccess);
+        Assert.Equal(("Room", "Ask"), (screens.StateOf("FSM"), screens.StateOf("TipsFSM")));
+    }
+
+    [Fact]
     public void A_lasting_listener_hears_the_next_battle_too()
     {
         using var screens = new TestScreens("", """

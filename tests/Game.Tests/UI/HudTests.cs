@@ -189,6 +189,29 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void The_player_reads_his_kills_from_the_first_battle_on()
+    {
+        BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);
+        Assert.Equal("3", hud.Child("Record/Kills").Get<Text>().Value);
+    }
+
+    [Fact]
+    public void A_disguise_outlasts_the_alarm_of_the_bar()
+    {
+        var widget = Assets.Instantiate(Assets.Load<Template>("Prefab/UI/HP_Bar_Player"), hud.HPMP_UI_Root.Object);
+        var bar = new Bar();
+        bar.Init(widget.Child("HP_Bar_BG").Transform, "HP_Bar");
+        var disguise = new Color(0, 0, 1);
+        bar.ChangeColor(disguise, disguise);
+        foreach (float hp in new[] { 1, 0.2f, 0.9f })
+        {
+            bar.SetFillAmount(hp, 100);
+            host.Run(0.1);
+        }
+        Assert.Equal(disguise, widget.Child("HP_Bar_BG/HP_Bar").Get<Image>().Color);
+    }
+
+    [Fact]
     public void V_takes_a_held_skill_back()
     {
         host.KeyDown(Key.Q);

@@ -143,6 +143,7 @@ public partial class GameManager
         BettleField.Clear();
         AutoTick.Clear();
         IntervalTick.Clear();
+        DisplayTimers.Clear();
         SkillManager.Clear();
         ObjectPool.CleanSpawnPool();
         isBattleRunning = false;

@@ -7,7 +7,7 @@ public delegate void AutoTickFinished();
 public delegate void TransitionExecute(float curValue);
 
 /// <summary>Calls back on every logic step until its time is over, then once more to finish.</summary>
-public class AutoTick
+public class AutoTick : ITimer
 {
     internal static readonly AutoTickExecute NoExecute = _ => { };
     internal static readonly AutoTickFinished NoFinished = () => { };
@@ -27,7 +27,6 @@ public class AutoTick
         _tickFinished = tickFinished ?? NoFinished;
     }
 
-    /// <summary>False when the timer finished in this call.</summary>
     public bool Tick(float deltaTime)
     {
         if (_duration <= _curTime)

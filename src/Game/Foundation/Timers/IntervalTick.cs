@@ -1,7 +1,7 @@
 namespace ZyQBase;
 
 /// <summary>Calls back once an interval until its time is over.</summary>
-public class IntervalTick
+public class IntervalTick : ITimer
 {
     private static readonly List<IntervalTick> intervalTicks = new();
     private static readonly List<IntervalTick> pendingDeleteTicks = new();
@@ -23,7 +23,6 @@ public class IntervalTick
             _intervalTime = interval;
     }
 
-    /// <summary>False when the timer finished in this call.</summary>
     public bool Tick(float deltaTime)
     {
         if (_duration <= _curTime)

@@ -20,16 +20,17 @@ public class DispatchEventEx : MachineAction
         if (!isCallbackSwitch)
         {
             // Before the request goes out: the answer may come while it is still being handled.
-            if (listenEvent != ZyQUIEvent.None && !hasListener)
+            if (listenEvent != ZyQUIEvent.None)
                 Listen();
             UIEventSystem.DispachEvent(dispatchEvent, EventArguments.Pack(vars, varArrays));
         }
         Finish();
     }
 
-    /// <summary>One answer has one hearer: the screen that asked last.</summary>
+    /// <summary>One answer has one hearer, the screen that asked last. A screen that asks again may have lost its turn meanwhile.</summary>
     private void Listen()
     {
+        Release();
         hasListener = true;
         UIEventSystem.CleanOneEvent(listenEvent);
         UIEventSystem.AddEventListen(listenEvent, Answer);

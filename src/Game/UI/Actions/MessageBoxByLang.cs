@@ -10,6 +10,17 @@ public class MessageBoxByLang : MessageBoxBase
     /// <summary>Fill the text's placeholders in order.</summary>
     [Authored] public Variable[] vars = [];
 
-    protected override string GetContent() =>
-        string.Format(CultureInfo.InvariantCulture, Lang.Text(ContentId.Value), Array.ConvertAll(vars, static v => v.Raw));
+    protected override string GetContent()
+    {
+        string text = Lang.Text(ContentId.Value);
+        try
+        {
+            return string.Format(CultureInfo.InvariantCulture, text, Array.ConvertAll(vars, static v => v.Raw));
+        }
+        catch (FormatException e)
+        {
+            LogError($"text {ContentId.Value} doesn't fit its {vars.Length} variables: {e.Message}");
+            return text;
+        }
+    }
 }

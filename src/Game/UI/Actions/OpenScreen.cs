@@ -15,22 +15,25 @@ public class OpenScreen : MachineAction
 
     public override void Enter()
     {
+        shown = Shelf.Open(screen.Value);
         if (shown.Alive() is null)
-        {
-            if (Assets.Load<Template>(screen.Value) is not { } template)
-            {
-                LogError($"there is no screen '{screen.Value}'");
-                Finish();
-                return;
-            }
-            shown = Assets.Instantiate(template, Owner.Child(Holder).Alive() ?? Owner);
-            shown.Name = template.Name;
-        }
-        shown.MoveLast();
+            LogError($"there is no screen '{screen.Value}'");
         storeResult.Value = shown;
-        shown.SetActive(true);
         Finish();
     }
 
-    public override void Exit() => shown.Alive()?.SetActive(false);
+    public override void Exit()
+    {
+        if (shown.Alive() is not null)
+            Shelf.Close(shown);
+    }
+
+    private ScreenShelf Shelf
+    {
+        get
+        {
+            var holder = Owner.Child(Holder).Alive() ?? Owner;
+            return holder.Get<ScreenShelf>().Alive() ?? holder.Add<ScreenShelf>();
+        }
+    }
 }

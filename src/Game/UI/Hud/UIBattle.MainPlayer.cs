@@ -50,11 +50,11 @@ public partial class UIBattle
         ShowReliveCount(countDownCount);
         NameKiller();
         UI_Resurrect_Info.SetActive(true);
-        IntervalTick.New(1, _ =>
+        DisplayTimers.CountSeconds(countDownCount, _ =>
         {
             ShowReliveCount(curReliveCD - 1);
             playerResurrectAni.Restart();
-        }, countDownCount, () => UI_Resurrect_Info.SetActive(false), false);
+        }, () => UI_Resurrect_Info.SetActive(false));
     }
 
     public bool IsResurrectInfoShow() => UI_Resurrect_Info.Alive() is { Active: true };

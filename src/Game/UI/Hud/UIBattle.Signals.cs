@@ -23,7 +23,7 @@ public partial class UIBattle
         if (!GameManager.Ins.IsMe(player))
             return;
         Common.ShowUI(useEmojiCD.Rect, true);
-        AutoTick.New(emojiCD, passed => useEmojiCD.Fill = 1 - passed / emojiCD, () =>
+        DisplayTimers.Run(emojiCD, passed => useEmojiCD.Fill = 1 - passed / emojiCD, () =>
         {
             useEmojiCD.Fill = 0;
             Common.ShowUI(useEmojiCD.Rect, false);
@@ -36,7 +36,7 @@ public partial class UIBattle
             return;
         Common.ShowUI(signalImageCD.Rect, true);
         signalImageCD.CatchesTouches = true;
-        AutoTick.New(signalCD, passed => signalImageCD.Fill = 1 - passed / signalCD, () =>
+        DisplayTimers.Run(signalCD, passed => signalImageCD.Fill = 1 - passed / signalCD, () =>
         {
             signalImageCD.CatchesTouches = false;
             signalImageCD.Fill = 0;

@@ -127,6 +127,8 @@ public partial class UIBattle : Component
         GameLogicProcess.MirrorTransform(miniMap.Transform);
         ShowPartsOfMode();
         UI_Resurrect_Info.SetActive(false);
+        // Bound anew: before the first round there was no main player to follow.
+        DataBindManager.UnitDataBind();
         DataBindManager.InitDataBind();
         isShowUnavailable(false);
         ResetSkillSlotLayout();
@@ -157,6 +159,7 @@ public partial class UIBattle : Component
         ShowElement("Top/Scores", root.IsForceRiteMode);
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
+        ShowElement("Line", !root.isPracticeMode);
         // Nobody to talk to.
         ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode);
     }

@@ -97,6 +97,13 @@ public class Common_Tips : Component
 
     private static void Write(Text field, int value) => field.Value = value.ToString("D2", CultureInfo.InvariantCulture);
 
+    /// <summary>Forgotten at once: what is queued before the frame ends needs a new dialog.</summary>
+    private void Leave()
+    {
+        _ins = null;
+        Object.Destroy();
+    }
+
     private void Answer(bool isOk)
     {
         Object.SetActive(false);
@@ -104,6 +111,6 @@ public class Common_Tips : Component
         if (inittips.Count > 0)
             Init(inittips.Dequeue());
         else
-            Object.Destroy();
+            Leave();
     }
 }

@@ -19,14 +19,20 @@ public class Message : Component
         textUI.Color = origColor;
         initPos = startPos;
         Object.Rect.Anchored = startPos;
-        AutoTick.DelayExecute(duration, () => AutoTick.FadeIn(fadeInTime, 0, targetPos, risen => Rise(risen, targetPos), () => MessageManager.DestoryMessage(this)));
+        if (duration > 0)
+            DisplayTimers.Run(duration, null, () => Leave(fadeInTime, targetPos));
+        else
+            Leave(fadeInTime, targetPos);
     }
 
-    private void Rise(float risen, float targetPos)
+    private void Leave(float seconds, float way) =>
+        DisplayTimers.Run(seconds, passed => Rise(way, passed / seconds), () => MessageManager.DestoryMessage(this));
+
+    private void Rise(float way, float share)
     {
         if (this.Alive() is null)
             return;
-        Object.Rect.Anchored = new Vec2(initPos.X, initPos.Y + risen);
-        textUI.Color = origColor.WithAlpha(1 - risen / targetPos);
+        Object.Rect.Anchored = new Vec2(initPos.X, initPos.Y + way * share);
+        textUI.Color = origColor.WithAlpha(1 - share);
     }
 }

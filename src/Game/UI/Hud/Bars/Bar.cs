@@ -12,6 +12,9 @@ public class Bar
     protected Color origBarColor, origBarAniColor;
     protected int value;
 
+    /// <summary>What the fill goes back to after an alarm; a disguise changes it.</summary>
+    private Color barColor;
+
     /// <summary>The type names the children: itself the fill, with "_Ani" the trailing fill, with "_Text" the value.</summary>
     public void Init(Transform root, string type)
     {
@@ -21,7 +24,7 @@ public class Bar
         barAni = root.Child(type + "_Ani").Alive()?.Get<Image>();
         text = root.Child(type + "_Text").Alive()?.Get<Text>();
         animBarBG = root.Get<Animator>();
-        origBarColor = bar.Color;
+        origBarColor = barColor = bar.Color;
         origBarAniColor = barAni.Alive()?.Color ?? default;
         bar.Fill = 0;
         value = 0;
@@ -43,7 +46,7 @@ public class Bar
 
     public void ChangeColor(Color barColor, Color barAniColor)
     {
-        bar.Color = barColor;
+        bar.Color = this.barColor = barColor;
         if (barAni.Alive() is { } trail)
             trail.Color = barAniColor;
     }
@@ -63,7 +66,7 @@ public class Bar
         var root = GameManager.Ins;
         bool isLow = fillAmount <= root.heroHpHigh;
         if (!isLow && alarm.Enabled)
-            bar.Color = origBarColor;
+            bar.Color = barColor;
         alarm.Enabled = isLow;
         if (isLow && !CommonHelper.IsAnimatorPlaying(alarm))
             alarm.Play(fillAmount > root.heroHpLowest ? "Ani_50HP" : "Ani_10HP", 0, 0);

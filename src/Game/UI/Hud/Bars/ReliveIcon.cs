@@ -49,7 +49,7 @@ public class ReliveIcon : Component
         ShowCount(countDownCount);
         Object.SetActive(true);
         if (!isDungeon)
-            IntervalTick.New(1, _ => ShowCount(curReliveCD - 1), countDownCount, () => EndCount(isAllay), false);
+            DisplayTimers.CountSeconds(countDownCount, _ => ShowCount(curReliveCD - 1), () => EndCount(isAllay));
     }
 
     public void ShowCDText(bool show) => Common.ShowUI(text.Object.Parent.Rect, show);

@@ -103,14 +103,14 @@ public partial class UltraSkillButton
     {
         if (linkedAt is null)
             return;
-        AutoTick.Remove(linkedAt);
+        DisplayTimers.Remove(linkedAt);
         EndWindow();
     }
 
     private void StartWindow(float seconds)
     {
         ShowPart(linkedProgress, true);
-        linkedAt = AutoTick.New(seconds, passed => linkedProgress.Fill = 1 - passed / seconds, EndWindow);
+        linkedAt = DisplayTimers.Run(seconds, passed => linkedProgress.Fill = 1 - passed / seconds, EndWindow);
     }
 
     private void EndWindow()

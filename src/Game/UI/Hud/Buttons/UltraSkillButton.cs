@@ -4,6 +4,7 @@ namespace ZyQ;
 public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
 {
     private const string CardTrail = "Sup_Prop_Trail";
+    private const float PressedSize = 0.92f;
 
     [Authored] public Image ultraSkillIcon;
 
@@ -60,6 +61,8 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     private string announcedCard;
 
     private bool? shownUnavailable;
+
+    private static readonly Color asleep = new(0.45f, 0.42f, 0.55f);
 
     /// <summary>Binds the button; a new card flies to it first. Empty unbinds.</summary>
     public void Init(string skillTemplateRes)
@@ -134,7 +137,8 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     {
         CloseTips();
         pressTime = null;
-        canReleaseSelectPositionSkill = draged = isPressCharging = false;
+        canReleaseSelectPositionSkill = draged = isPressCharging = isCDStarted = false;
+        BreakLinkedProcess();
         if (!pressed)
             return;
         pressed = false;
@@ -145,6 +149,7 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     {
         if (Me.Alive() is not { } me)
             return;
+        ShowTouch(me.IsDead);
         if (!IsSuperSkill)
         {
             isShowUnavailable(me.skillLaser.Alive() is { } laser ? laser.skillResId != skillResId : !me.IsSkillsAvalible());
@@ -157,6 +162,15 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
             return;
         superSkillAvalibleAnim.Restart();
         CloseTips();
+    }
+
+    /// <summary>It gives way under a finger, and sleeps with the hero.</summary>
+    private void ShowTouch(bool isAsleep)
+    {
+        ultraSkillIcon.Tint = isAsleep ? asleep : Color.White;
+        float size = pressTime is null ? 1 : PressedSize;
+        if (Transform.LocalScale.X != size)
+            Transform.LocalScale = new Vec3(size, size, 1);
     }
 
     private void ResetSuperSkill()

@@ -43,9 +43,7 @@ public class HurtText : Component
         float jitter = DataManager.HurtTextRandomRange;
         pos += new Vec2(EngineRandom.Range(-jitter, jitter), EngineRandom.Range(-jitter, jitter));
         initPos = worldPos = pos + pointStart;
-        var way = (showBloodType == 1 ? rightPointEnd : leftPointEnd) - pointStart;
-        var flight = new Vec2(way.Length / shotSpeed.X, way.Length / shotSpeed.Y);
-        speed = new Vec2(way.X / flight.X, way.Y / flight.Y + flight.Y * g * -0.5f);
+        speed = Launch((showBloodType == 1 ? rightPointEnd : leftPointEnd) - pointStart);
         gravity = Vec2.Zero;
         dTime = 0;
         alpha = 1;
@@ -58,6 +56,16 @@ public class HurtText : Component
     {
         if (GameManager.Ins.Alive()?.MainCamera.Alive() is { } camera)
             Transform.Position = (Vec3)camera.WorldToScreen((Vec3)worldPos).XY;
+    }
+
+    /// <summary>The speed that brings the text there under gravity. Without a way to go, or a speed to go at, it just falls.</summary>
+    private Vec2 Launch(Vec2 way)
+    {
+        float length = way.Length;
+        if (length == 0 || shotSpeed.X <= 0 || shotSpeed.Y <= 0)
+            return Vec2.Zero;
+        float time = length / shotSpeed.Y;
+        return new Vec2(way.X / length * shotSpeed.X, way.Y / time - time * g * 0.5f);
     }
 
     protected override void OnLateUpdate()

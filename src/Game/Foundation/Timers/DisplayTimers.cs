@@ -1,0 +1,63 @@
+using ZyQ;
+
+namespace ZyQBase;
+
+/// <summary>
+/// Battle time for what only one client shows. These timers run apart from the battle's: there, one more or one less in the
+/// list would let other timers run at another step than they do elsewhere.
+/// </summary>
+public static class DisplayTimers
+{
+    private static readonly List<ITimer> running = new();
+
+    public static AutoTick Run(float seconds, AutoTickExecute execute, AutoTickFinished finished) => Add(new AutoTick(seconds, execute, finished));
+
+    /// <summary>Calls back once a second.</summary>
+    public static IntervalTick CountSeconds(float seconds, AutoTickExecute execute, AutoTickFinished finished) =>
+        Add(new IntervalTick(1, execute, seconds, finished, false));
+
+    /// <summary>Drops the timer without finishing it.</summary>
+    public static void Remove(ITimer timer)
+    {
+        int at = running.IndexOf(timer);
+        if (at >= 0)
+            running[at] = null;
+    }
+
+    public static void TickAll(float deltaTime)
+    {
+        for (int i = 0; i < running.Count; i++)
+        {
+            if (running[i] is { } timer && !Tick(timer, deltaTime))
+                Remove(timer);
+        }
+        running.RemoveAll(static timer => timer is null);
+    }
+
+    public static void Clear() => running.Clear();
+
+    private static bool Tick(ITimer timer, float deltaTime)
+    {
+        try
+        {
+            return timer.Tick(deltaTime);
+        }
+        catch (Exception e)
+        {
+            StepFaults.Report("display timer", e);
+            return false;
+        }
+    }
+
+    private static T Add<T>(T timer) where T : ITimer
+    {
+        running.Add(timer);
+        return timer;
+    }
+}
+
+public interface ITimer
+{
+    /// <summary>False when the timer finished in this call.</summary>
+    bool Tick(float deltaTime);
+}

@@ -1,0 +1,58 @@
+using ZyQ;
+
+namespace Game.Tests.UI;
+
+/// <summary>The tips dialog over the real screens.</summary>
+public sealed class DialogTests : IDisposable
+{
+    private readonly HeadlessHost host;
+
+    public DialogTests()
+    {
+        Battle.TestBattle.ResetAll();
+        host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        GameScene.Build();
+        GameScene.BuildScreens();
+        host.Frame();
+    }
+
+    public void Dispose() => Battle.TestBattle.ResetAll();
+
+    [Fact]
+    public void Dialogs_are_shown_one_after_the_other_and_answered_each()
+    {
+        var answers = new List<string>();
+        Ask("first", answers);
+        Ask("second", answers);
+        host.Frame();
+        Assert.Equal("first", Common_Tips.Tips.ContentText.Value);
+        Common_Tips.Tips.ButtonOK.Click();
+        Assert.Equal("second", Common_Tips.Tips.ContentText.Value);
+        Common_Tips.Tips.ButtonBackGround.Click();
+        Assert.Equal(["first True", "second False"], answers);
+
+        // The old dialog is still there until the frame ends.
+        Ask("third", answers);
+        host.Frame();
+        Assert.Equal("third", Common_Tips.Tips.ContentText.Value);
+        Assert.True(Common_Tips.Tips.Active);
+    }
+
+    [Fact]
+    public void A_text_with_more_placeholders_than_values_is_shown_as_it_is()
+    {
+        UIManager.Ins.Object.Add<Machine>().Def = MachineDef.Build(MachineText.Parse("""
+            machine Test
+              state Asking
+                MessageBoxByLang ContentId=170
+            """, "test"));
+        host.Frame();
+        Assert.Equal(Lang.Text(170), Common_Tips.Tips.ContentText.Value);
+        Assert.Contains("{0}", Lang.Text(170));
+    }
+
+    private static void Ask(string text, List<string> answers) =>
+        Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, CommonContentType.Common_Normal, 0, text, 0, isOk => answers.Add($"{text} {isOk}"));
+}

@@ -18,6 +18,9 @@ public class WidgetTests : IDisposable
         Assert.True(button.Target!.Tint.SameAs(button.PressedTint));
         host.Release(0, 100, 100);
         host.Run(0.2);
+        Assert.True(button.Target.Tint.SameAs(button.HoverTint));
+        host.Move(0, 300, 300);
+        host.Run(0.2);
         Assert.True(button.Target.Tint.SameAs(Color.White));
         Assert.Equal(1, clicks);
 

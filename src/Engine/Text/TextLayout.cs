@@ -164,9 +164,11 @@ internal sealed class TextLayout
             if (character == last)
                 continue;
             last = character;
-            cell.Traits = Trait.BeginsCharacter;
+            // Vowels keep to their consonant, even where a line has to be broken anywhere.
+            if (!IsThaiEnding(text[character]) && (character == from || !IsThaiLeading(text[character - 1])))
+                cell.Traits = Trait.BeginsCharacter;
             // Thai has no blanks between words; most words begin with or before a leading vowel.
-            if (text[character] is >= '\u0e40' and <= '\u0e44')
+            if (IsThaiLeading(text[character]))
                 cell.Traits |= Trait.MayBreakBefore;
         }
     }
@@ -308,6 +310,10 @@ internal sealed class TextLayout
 
     /// <summary>Marks that combine, and the scripts from Hebrew to Tibetan and Khmer.</summary>
     private static bool IsShaped(char c) => c is >= '\u0300' and < '\u0370' or >= '\u0590' and < '\u1100' or >= '\u1780' and < '\u1800';
+
+    private static bool IsThaiLeading(char c) => c is >= '\u0e40' and <= '\u0e44';
+
+    private static bool IsThaiEnding(char c) => c is '\u0e2f' or '\u0e30' or '\u0e32' or '\u0e33' or '\u0e45' or '\u0e46';
 
     private static bool MayBreakBetween(char before, int character)
     {

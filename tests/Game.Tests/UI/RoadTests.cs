@@ -175,12 +175,12 @@ public sealed class RoadTests : IDisposable
     [Fact]
     public void In_every_language_all_labels_follow_and_fit()
     {
-        foreach (string screen in new[] { "Records", "BattleMenu" })
-            Assets.Instantiate(Assets.Load<Template>("Prefab/UI/Screens/" + screen), Screen("Menu").Parent);
-        host.Frame();
+        var shelf = UIManager.Ins.Object.Child("Screens").Get<ScreenShelf>();
+        foreach (string path in Assets.Names("template").Where(p => p.StartsWith("Prefab/UI/Screens/", StringComparison.Ordinal) && p.Count(c => c == '/') == 3 && !p.EndsWith("/Start", StringComparison.Ordinal)))
+            shelf.Open(path);
         var labels = new List<Text>();
-        UIManager.Ins.Object.GetAllInChildren(labels);
-        Assert.True(labels.Count > 40, $"{labels.Count} labels");
+        UIManager.Ins.Object.GetAllInChildren(labels, inactive: true);
+        Assert.True(labels.Count > 100);
         var seen = new HashSet<string>();
         for (int i = 0; i < Languages.All.Length; i++)
         {
@@ -188,7 +188,12 @@ public sealed class RoadTests : IDisposable
             host.Frame();
             seen.Add(Screen("Menu/Page/Hero/Play/Label").Get<Text>().Value);
             foreach (var label in labels)
-                Assert.True(label.VisibleCount(label.Value) == label.Value.Length, $"{Languages.All[i].Name}: '{label.Value}' is cut off");
+            {
+                // Those out of sight follow when they are shown.
+                label.Get<LocalisedLabel>().Alive()?.Refresh();
+                bool fits = label.VisibleCount(label.Value) == label.Value.Length && (label.Wrap || label.BestFit || label.PreferredWidth <= label.Rect.Rect.Width + 0.5f);
+                Assert.True(fits, $"{Languages.All[i].Name}: '{label.Value}' is cut off in {label.Object.Parent?.Parent?.Name}/{label.Object.Parent?.Name}/{label.Object.Name}");
+            }
         }
         Assert.Equal(6, seen.Count);
     }

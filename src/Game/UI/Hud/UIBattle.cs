@@ -79,11 +79,14 @@ public partial class UIBattle : Component
     /// <summary>Once for each logic step.</summary>
     public void Tick()
     {
+        PlayNextBanner();
+        // All of the rest shows what is now; the step that catches up with it is soon enough.
+        if (GameLogicProcess.IsFillUpFrame)
+            return;
         foreach (var button in fixedSkillButtons)
             button.Tick();
         foreach (var button in skillCardButtons)
             button.Tick();
-        PlayNextBanner();
         HurtTextManager.Tick();
         if (GameLogicProcess.CanOperate() && playerIndicator.Alive() is { } mark)
             mark.SetActive(Me.Alive() is { IsAlive: true } me && me.IsWalking());

@@ -22,12 +22,12 @@ public static class DataBindManager
     public static void InitDataBind()
     {
         foreach (var bind in dataBinds)
-            bind.Init();
+            Guard.Call(bind.Init, bind.Object.Name);
     }
 
     public static void UnitDataBind()
     {
         foreach (var bind in dataBinds)
-            bind.Unit();
+            Guard.Call(bind.Unit, bind.Object.Name);
     }
 }

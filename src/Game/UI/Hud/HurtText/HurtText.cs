@@ -5,9 +5,6 @@ public class HurtText : Component
 {
     private const float LeastScale = 0.5f;
 
-    /// <summary>The share of its life in which a text fades. Before, it is as bright as it began.</summary>
-    private const float FadeShare = 0.4f;
-
     [Authored] public Text text;
 
     /// <summary>Damage dealt by the main player: normal and critical.</summary>
@@ -76,7 +73,7 @@ public class HurtText : Component
         worldPos += (speed + gravity) * (time * speedTimes);
         SetPosition();
         alpha -= alphaSpeed * time;
-        text.Color = text.Color.WithAlpha(Scalar.Clamp01(alpha / FadeShare));
+        text.Color = text.Color.WithAlpha(Scalar.Clamp01(alpha));
         float scale = Transform.LocalScale.X - scaleSpeed * time;
         if (scale >= LeastScale)
             Transform.LocalScale = new Vec3(scale, scale, 0);

@@ -57,9 +57,10 @@ public static class HurtTextManager
         }
     }
 
+    /// <summary>Nobody sees the numbers of frames that are caught up with.</summary>
     private static HurtText Start(string template, Vec3 pos, int side)
     {
-        if (UIBattle.Ins.Alive() is not { } hud || ObjectPool.CreateObjectFromPool<HurtText>(template, hud.HPMP_UI_Root).Alive() is not { } text)
+        if (GameLogicProcess.IsFillUpFrame || UIBattle.Ins.Alive() is not { } hud || ObjectPool.CreateObjectFromPool<HurtText>(template, hud.HPMP_UI_Root).Alive() is not { } text)
             return null;
         text.Init(pos.XY, side);
         hurtTexts.Add(text);

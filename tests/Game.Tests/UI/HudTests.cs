@@ -66,6 +66,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_slow_finger_aims_as_well()
+    {
+        var middle = Middle(hud.fixedSkillButtons[0].Object.Rect);
+        host.Press(2, middle.X, middle.Y);
+        for (int i = 1; i <= 60; i++)
+        {
+            host.Move(2, middle.X, middle.Y - i);
+            host.Frame();
+        }
+        Assert.InRange(hud.skillSlot.curSkillDir.Y, -1.01f, -0.99f);
+    }
+
+    [Fact]
     public void Letting_go_on_the_cancel_button_sends_nothing()
     {
         var button = hud.fixedSkillButtons[0];
@@ -193,6 +206,18 @@ public sealed class HudTests : IDisposable
     {
         BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);
         Assert.Equal("3", hud.Child("Record/Kills").Get<Text>().Value);
+    }
+
+    [Fact]
+    public void Teams_wear_the_colours_of_their_camps()
+    {
+        for (int team = 0; team < 4; team++)
+        {
+            string camp = ((Camp)team + 1).ToString();
+            Assert.Equal(
+                (camp, camp, camp),
+                (hud.abysmDungeonTeamRankIconLis[team].Object.Name, hud.abysmDungeonBossDeathUI[team].Name, hud.abysmDungeonPlayerCampUI[team].Name));
+        }
     }
 
     [Fact]

@@ -117,7 +117,7 @@ public sealed class KeyControls : Component
         if (isMouseUsed && aimed.Pressed)
         {
             point += DragTo(slot, Pointers.Position);
-            // Small movements of a finger count for nothing; the way round over another place makes each one large.
+            // The hero walks on while the mouse rests, so the aim is renewed: by way of another place, since a resting finger is silent.
             Feed(InputKind.Move, PointerOf(aimKey), aimPoint);
             Feed(InputKind.Move, PointerOf(aimKey), point);
         }

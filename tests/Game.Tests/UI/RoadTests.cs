@@ -204,6 +204,7 @@ public sealed class RoadTests : IDisposable
         host.Key(Key.Escape);
         host.Frame();
         Assert.Equal("AskingToQuit", State);
+        Assert.Single(Screen("Menu").Parent.Children, static screen => screen.Active);
         host.Key(Key.Escape);
         host.Run(0.1);
         Assert.Equal("Menu", State);

@@ -121,7 +121,7 @@ public partial class AnimActorBase
 
     public void UpdateMiniMapPos()
     {
-        if (UIBattle.Ins.Alive() is not { } hud)
+        if (GameLogicProcess.IsFillUpFrame || UIBattle.Ins.Alive() is not { } hud)
             return;
         if (isMiniMapIconVisible && MiniMapIcon.Alive() is { } icon)
             hud.SetMiniMapPos(icon.Object, LogicPos.ToVector2);

@@ -125,7 +125,7 @@ public partial class Player
 
     private void ShowOnHeadIcon()
     {
-        if (icon.Alive() is not { } head)
+        if (GameLogicProcess.IsFillUpFrame || icon.Alive() is not { } head)
             return;
         head.ChangeHP((float)CurHPPercent);
         head.ChangeXP(CurXPPercent);

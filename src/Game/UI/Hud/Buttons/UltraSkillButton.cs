@@ -6,6 +6,8 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     private const string CardTrail = "Sup_Prop_Trail";
     private const float PressedSize = 0.92f;
 
+    private static readonly Color asleep = new(0.45f, 0.42f, 0.55f);
+
     [Authored] public Image ultraSkillIcon;
 
     /// <summary>The cover while the skill can't be used.</summary>
@@ -61,8 +63,6 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     private string announcedCard;
 
     private bool? shownUnavailable;
-
-    private static readonly Color asleep = new(0.45f, 0.42f, 0.55f);
 
     /// <summary>Binds the button; a new card flies to it first. Empty unbinds.</summary>
     public void Init(string skillTemplateRes)

@@ -205,7 +205,7 @@ public sealed class HudTests : IDisposable
     public void The_player_reads_his_kills_from_the_first_battle_on()
     {
         BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);
-        Assert.Equal("3", hud.Child("Record/Kills").Get<Text>().Value);
+        Assert.Equal("3", hud.Child("OwnScore/Kills").Get<Text>().Value);
     }
 
     [Fact]

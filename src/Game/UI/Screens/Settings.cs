@@ -30,7 +30,9 @@ public static class Settings
     private const string SmoothPictureKey = "SmoothPicture";
     private const float SideRange = 50;
     private const float LowestStick = -1.5f;
-    private const float HighestStick = 2;
+
+    /// <summary>It may stand higher, but then it covers the signals.</summary>
+    private const float HighestStick = 1.75f;
 
     private static GameManager Root => GameManager.Ins;
 

@@ -47,6 +47,22 @@ public sealed class BushTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_from_the_bush_gives_its_guest_away_for_two_seconds()
+    {
+        var guest = Hero(Camp.Blue, 300, 300);
+        var enemy = Hero(Camp.Red, 450, 300);
+        battle.Step(2);
+        bush.DecreaseHP(guest, 1, AttackType.Skill);
+        battle.Step(1);
+        Assert.True(guest.IsHideInGrass);
+        enemy.DecreaseHP(guest, 1, AttackType.Skill);
+        battle.Step(29);
+        Assert.True(guest.CanBeSearched);
+        battle.Step(3);
+        Assert.False(guest.CanBeSearched);
+    }
+
+    [Fact]
     public void A_broken_bush_hides_nobody_and_grows_back()
     {
         var hero = Hero(Camp.Blue, 300, 300);

@@ -19,6 +19,7 @@ public static class Motion
         var host = Battles.Begin();
         host.Run(1, Frame);
         OwnHero(report, host, words.Contains("--log"));
+        Turn(report, host);
         Dash(report, host, words.Contains("--log"));
         Everybody(report, host);
         report.Value("faults", StepFaults.Count);
@@ -63,6 +64,31 @@ public static class Motion
         report.Value("own hero against the camera, most units a frame", onScreen.Max());
         report.Value("own hero after the stop, backwards at most", -slidBack);
         report.Value("own hero after a quarter of a second, still moved", slidOn);
+    }
+
+    /// <summary>From the key to the drawn heading, while he walks.</summary>
+    private static void Turn(Report report, HeadlessHost host)
+    {
+        var body = GameManager.Ins.mainPlayer.BoneAnim;
+        int most = 0;
+        var keys = new[] { Key.W, Key.A, Key.S, Key.D };
+        for (int i = 0; i < 40; i++)
+        {
+            string before = body.Current!.Name;
+            host.KeyUp(keys[(i + 3) % 4]);
+            host.KeyDown(keys[i % 4]);
+            int frames = 0;
+            while (body.Current!.Name == before && frames < 60)
+            {
+                host.Frame(Frame);
+                frames++;
+            }
+            most = Math.Max(most, frames);
+            host.Run(0.3 + i * 0.01, Frame);
+        }
+        host.KeyUp(Key.D);
+        host.Run(1, Frame);
+        report.Limit("frames until he is drawn turned", most, 2);
     }
 
     /// <summary>The longest step backwards tells whether the hero is drawn beyond the end of his dash.</summary>

@@ -30,6 +30,8 @@ public partial class MoveableAnimActor
     /// <summary>By <see cref="ACTION"/> and <see cref="DIRECTION"/>; none until first asked for.</summary>
     protected string[,] animationNames;
 
+    private string lastWalkAnim = "";
+
     public void InitAnimationNames(string animResId)
     {
         if (animationNames is not null)
@@ -63,7 +65,10 @@ public partial class MoveableAnimActor
             ResetBoneAnimRotate();
         else
             FaceDirection(dir);
-        PlaySmooth(name, forcePlay);
+        if (action == ACTION.WALK)
+            PlayWalk(name, forcePlay);
+        else
+            PlaySmooth(name, forcePlay);
     }
 
     public void PlayAnim(ACTION action, bool forcePlay) => PlayAnim(Dir, action, forcePlay);
@@ -74,6 +79,17 @@ public partial class MoveableAnimActor
     {
         FaceDirection(Dir);
         PlaySmooth(Joined(skillNames, skillAnimName ?? "", sSemiDirName, SixteenDirToEightDir(Dir)), true);
+    }
+
+    /// <summary>Whoever turns while walking stays in step.</summary>
+    private void PlayWalk(string name, bool forcePlay)
+    {
+        float stride = !forcePlay && mCurAnimName == lastWalkAnim ? GetCurAnimState()?.NormalisedTime ?? 0 : 0;
+        bool turns = mCurAnimName != name;
+        PlaySmooth(name, forcePlay);
+        lastWalkAnim = name;
+        if (turns && stride > 0 && GetCurAnimState() is { } clip)
+            clip.NormalisedTime = stride % 1;
     }
 
     public void FaceDirection(DIRECTION dir)

@@ -65,6 +65,13 @@ public partial class PlayerBase
         Transform.Position = Vec3.Lerp(drawn, new Vec3((float)target.x, (float)target.y, drawn.Z), Clock.SmoothFrameTime * curSpeed);
     }
 
+    /// <summary>The drawn hero turns and steps out while the order is still on its way.</summary>
+    public void FaceOrderedWay(FixVector2 way)
+    {
+        if ((IsWalking() || IsIdle()) && CanWalk())
+            PrePlayAnim(way, ACTION.WALK);
+    }
+
     public virtual void InitMapDisplayRange()
     {
         var size = DataManager.Constant.Moba_Hero_MapDisplayRange;

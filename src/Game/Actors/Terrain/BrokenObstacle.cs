@@ -141,6 +141,8 @@ public partial class BrokenObstacle : AnimActorBase
             trap.isTrap = true;
             skillTraps.Add(trap);
         }
+        // A piece that came back earlier may still wait for the traps of its last fall.
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_TRAP_SKILL_DESTORY, OnSkillRecardDestory);
         if (skillTraps.Count > 0 && reviveTime > 0)
             BattleEventSystem.AddEventListen(ZyQEvent.EVENT_TRAP_SKILL_DESTORY, OnSkillRecardDestory);
     }

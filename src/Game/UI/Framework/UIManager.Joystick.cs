@@ -27,7 +27,11 @@ public partial class UIManager
             PanCamera(GameManager.Ins, delta);
             return;
         }
-        GameLogicProcess.AutoMoveStart(WayPast(player, direction));
+        // The stick's directions are those of the screen, the hero's those of the map.
+        float side = GameLogicProcess.isMirror ? -1 : 1;
+        var way = player.WayPast(new FixVector2(direction.X * side, direction.Y));
+        player.FaceOrderedWay(way);
+        GameLogicProcess.AutoMoveStart(new Vec2((float)way.x * side, (float)way.y));
         olddir = direction;
         walking = true;
     }
@@ -40,14 +44,6 @@ public partial class UIManager
         GameLogicProcess.AutoMoveStop();
         walking = false;
         olddir = Vec2.Zero;
-    }
-
-    /// <summary>The stick's directions are those of the screen, the hero's those of the map.</summary>
-    private static Vec2 WayPast(Player player, Vec2 direction)
-    {
-        float side = GameLogicProcess.isMirror ? -1 : 1;
-        Vec2 way = player.WayPast(new FixVector2(direction.X * side, direction.Y)).ToVector2;
-        return new Vec2(way.X * side, way.Y);
     }
 
     private static void PanCamera(GameManager root, Vec2 delta)

@@ -33,7 +33,7 @@ public static class Motion
         var steps = new List<float>();
         var onScreen = new List<float>();
         float slidBack = 0, slidOn = 0;
-        foreach (var (key, way) in new[] { (Key.W, new Vec2(0, 1)), (Key.S, new Vec2(0, -1)), (Key.D, new Vec2(1, 0)), (Key.A, new Vec2(-1, 0)) })
+        foreach (var (key, way) in new[] { (Key.W, new Vec2(0, 1)), (Key.S, new Vec2(0, -1)), (Key.A, new Vec2(-1, 0)), (Key.D, new Vec2(1, 0)) })
         {
             host.KeyDown(key);
             host.Run(0.5, Frame);

@@ -7,8 +7,8 @@ public partial class AnimActorBase
 
     [Authored] public float hitFlashTime = 0.2f;
 
-    /// <summary>Twice of it is added to the body: enough to be seen, too little to hide who was hit.</summary>
-    [Authored] public Color hitFlashColor = new(0.21f, 0.16f, 0.1f, 1);
+    /// <summary>Twice of it is added to the body.</summary>
+    [Authored] public Color hitFlashColor = new(2, 2, 2, 1);
 
     /// <summary>Shown only while the actor is visible.</summary>
     [Authored] public SceneObject weaponEffect;

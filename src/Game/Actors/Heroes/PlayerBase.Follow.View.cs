@@ -11,9 +11,6 @@ public partial class PlayerBase
     public bool isInMainPlayerView;
     public Box2 mapDisplayRange;
 
-    /// <summary>Whoever went further in a step was put there and is not drawn ahead.</summary>
-    private const float MostStep = 80;
-
     /// <summary>The place after the last logic step, and the way that this step has led.</summary>
     private Vec2 stepPlace, stepWay;
 
@@ -41,8 +38,11 @@ public partial class PlayerBase
     public void CheckInMainPlayerView()
     {
         Vec2 place = LogicPos.ToVector2;
-        stepWay = (place - stepPlace).Length <= MostStep ? place - stepPlace : Vec2.Zero;
+        stepWay = place - stepPlace;
         stepPlace = place;
+        // Whoever went further than his feet carry him was put there and is not drawn ahead.
+        if (!IsSwept && stepWay.Length > 1.5f * curSpeed * MathF.Max(1, speedRate) * (float)GameTime.deltaTime)
+            stepWay = Vec2.Zero;
         isInMainPlayerView = GameManager.Ins.Alive()?.InMainPlayerView(place) ?? true;
         if (isInMainPlayerView)
             return;
@@ -53,7 +53,7 @@ public partial class PlayerBase
 
     public void SmoothRenderPosToLogicPos()
     {
-        float factor = IsIdle() ? stopLerpCoff : IsDashing() || fsm.IsCurState(HeroState.SufferDash) ? dashLerpCoff : moveLerpCoff;
+        float factor = IsIdle() ? stopLerpCoff : IsSwept ? dashLerpCoff : moveLerpCoff;
         Vec2 target = LogicPos.ToVector2 + moveDirection.ToVector2 * (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + WaySinceStep();
         Transform.Position = Vec3.Lerp(Transform.Position, target, factor * (Clock.SmoothFrameTime * speed));
     }
@@ -137,6 +137,9 @@ public partial class PlayerBase
             ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
     }
 
+    /// <summary>Moved by something faster than feet.</summary>
+    private bool IsSwept => fsm.CurState is DashState or SufferDashState or HitBackState or HitBackStunState;
+
     /// <summary>
     /// The logic moves in steps. A target that moved with them would make the drawn hero stutter at their rate, so it goes on
     /// as the last step did, but not beyond the end of a dash.
@@ -144,7 +147,8 @@ public partial class PlayerBase
     private Vec2 WaySinceStep()
     {
         Vec2 way = stepWay * (GameLogicProcess.TimeSinceStep / (float)GameTime.deltaTime);
-        if (fsm.CurState is not DashState dash)
+        var dasher = fsm.CurState is SufferDashState carried ? carried.dashPlayer.Alive() : this;
+        if (dasher?.fsm.CurState is not DashState dash)
             return way;
         float left = MathF.Max(0, (float)dash.maxDashDistance);
         return way.Length <= left ? way : way.Normalised * left;

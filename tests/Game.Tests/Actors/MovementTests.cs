@@ -69,6 +69,59 @@ public class MovementTests
         Assert.InRange((float)me.LogicPos.x, 240, 301);
     }
 
+    [Fact]
+    public void A_wall_that_falls_lets_through_whoever_leans_on_it()
+    {
+        using var battle = new TestBattle(wall);
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 200, 300);
+        me.collisionRadius = 15;
+        battle.Step(2);
+        battle.Walk(me, 1, 0);
+        battle.Step(60);
+        var before = me.LogicPos;
+        battle.Step(10);
+        Assert.Equal(before, me.LogicPos);
+        for (int y = 80; y < 120; y++)
+        {
+            for (int x = 100; x < 120; x++)
+                Map.CurrentMap.SubGridValid(x, y, 1);
+        }
+        battle.Step(10);
+        Assert.InRange((float)(me.LogicPos.x - before.x), 60, 90);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_walk_is_drawn_evenly_whatever_leads_the_feet(bool isPath)
+    {
+        using var battle = new TestBattle();
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 200, 300);
+        battle.Use(new OfflineNetFoker());
+        battle.Play(0.5, 60);
+        if (isPath)
+            me.Goto(new FixVector2(800, 300));
+        else
+            me.Walk(new FixVector2(1, 0));
+        battle.Play(1, 60);
+        var steps = DrawnSteps(battle, me);
+        Assert.InRange(steps.Min(), steps.Max() * 0.85f, 10);
+    }
+
+    [Fact]
+    public void Whoever_leans_on_a_wall_is_drawn_at_rest()
+    {
+        using var battle = new TestBattle(wall);
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 200, 300);
+        me.collisionRadius = 15;
+        battle.Use(new OfflineNetFoker());
+        battle.Play(0.5, 60);
+        me.Walk(new FixVector2(1, 0));
+        battle.Play(3, 60);
+        Assert.True(me.IsWalking());
+        Assert.All(DrawnSteps(battle, me), step => Assert.Equal(0, step, 0.02f));
+    }
+
     [Theory]
     [InlineData(0, 0, false, DIRECTION.Left)]
     [InlineData(0.001f, 1, false, DIRECTION.Top)]
@@ -93,6 +146,19 @@ public class MovementTests
             return battle.Digest;
         }
         Assert.Equal(Run(TestBattle.MainUser), Run(TestBattle.MainUser + 1));
+    }
+
+    /// <summary>To the right, over a second of drawn frames.</summary>
+    private static List<float> DrawnSteps(TestBattle battle, Player hero)
+    {
+        var steps = new List<float>();
+        float last = hero.Transform.Position.X;
+        battle.Play(1, 60, () =>
+        {
+            steps.Add(hero.Transform.Position.X - last);
+            last = hero.Transform.Position.X;
+        });
+        return steps[1..];
     }
 
     private static string[] Wall()

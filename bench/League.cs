@@ -119,7 +119,9 @@ public static class League
         }
         bool isOpen = root.isRoundProcessing;
         var result = root.roundResult;
-        string winner = isOpen ? "none" : Winner(mode, result, root.mainPlayerCamp);
+        string winner = isOpen ? "none"
+            : root.gameMode is AbysmDungeonGameMode abyss ? ((Camp)(abyss.teamForceDicStart[0].team + 1)).ToString()
+            : Winner(result, root.mainPlayerCamp);
         if (mode == GameModeType.Dungeon)
             Add($"place|{BettleField.GetIntValue((int)StatField.DungeonRank)}", 1);
         var settled = root.gameMode as BattleGameMode;
@@ -149,9 +151,12 @@ public static class League
     {
         var towers = ActorManager.GetDefenseTowers(Camp.Blue, false).Concat(ActorManager.GetDefenseTowers(Camp.Blue, true)).Cast<AnimActorBase>()
             .Append(GameManager.Ins.GetTower(Camp.Blue, true)).Append(GameManager.Ins.GetTower(Camp.Blue, false)).Where(static tower => tower.Alive() is not null);
+        var mode = GameManager.Ins.gameMode;
         Console.WriteLine(Invariant($"{second,5} ") + string.Join("  ", players.Select(
             p => Invariant($"{p.resId[5..8]}{p.camp.ToString()[0]} {p.LogicPos.ToVector2.X:0},{p.LogicPos.ToVector2.Y:0} {(float)p.CurHPPercent * 100:0}%"))) + "  | " + string.Join(' ', towers.Select(static t => t.hp))
             + " # " + string.Join(' ', ActorManager.GetWildMonsters().Where(static m => m.Alive() is not null && m.resId is not null).Select(m => Invariant($"{m.resId} {m.LogicPos.ToVector2.X:0},{m.LogicPos.ToVector2.Y:0} {m.hp}")))
+            + " $ " + string.Join(' ', mode.forces.Concat(mode.skillCardItems).Concat(mode.battleItems).Where(static p => p.Alive() is { IsSkillAttackValid: true })
+                .Select(p => Invariant($"{p.skillResId} {p.LogicPos.ToVector2.X:0},{p.LogicPos.ToVector2.Y:0}")))
             + " @ " + string.Join(' ', players.Select(static p => p.CurAttackTarget.Alive()?.resId + ":" + p.fsm.CurState?.GetType().Name)));
     }
 
@@ -171,12 +176,11 @@ public static class League
         GameManager.Ins.AddAIComponent(me, $"AI_{place}_{level}");
     }
 
-    private static string Winner(GameModeType mode, RoundResult result, Camp own) => result switch
+    private static string Winner(RoundResult result, Camp own) => result switch
     {
         RoundResult.Draw => "Draw",
-        RoundResult.Win or RoundResult.First => own.ToString(),
-        RoundResult.Lose => own == Camp.Blue ? "Red" : "Blue",
-        _ => "another",
+        RoundResult.Win => own.ToString(),
+        _ => own == Camp.Blue ? "Red" : "Blue",
     };
 
     private static void OnHit(object[] args)

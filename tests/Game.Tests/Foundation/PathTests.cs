@@ -49,6 +49,30 @@ public sealed class PathTests : IDisposable
     }
 
     [Fact]
+    public void Who_leans_against_a_wall_goes_round_it()
+    {
+        TextMap.Load(3,
+            "................",
+            "................",
+            "...~~~~~~~~~~...",
+            "...~########~...",
+            "...~########~...",
+            "...~~~~~~~~~~...",
+            "................",
+            "................");
+        var agent = new PathAgent { position = Cell(7, 2), maxSpeed = 20 };
+        Assert.True(agent.SetDestination(Cell(7, 7)));
+        var pos = agent.position;
+        for (int i = 0; i < 200 && agent.hasPath; i++)
+        {
+            agent.Tick(pos, Step);
+            pos = agent.position;
+            Assert.True(Map.CurrentMap.IsValid(pos));
+        }
+        Assert.Equal(Cell(7, 7), pos);
+    }
+
+    [Fact]
     public void A_diagonal_gap_is_a_way()
     {
         TextMap.Load(3,

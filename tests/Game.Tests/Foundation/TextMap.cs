@@ -2,7 +2,7 @@ using System.IO;
 
 namespace Game.Tests.Foundation;
 
-/// <summary>Grids from small drawings: # is blocked, the first line is the top row.</summary>
+/// <summary>Grids from small drawings: # is blocked, ~ only for paths; the first line is the top row.</summary>
 internal static class TextMap
 {
     public static byte[] Bytes(int cell, bool hasArea, params string[] lines)
@@ -33,8 +33,8 @@ internal static class TextMap
     public static void Load(int cell, params string[] lines)
     {
         Clear();
-        Assert.True(Map.Open("test", Bytes(cell, true, lines)));
-        Assert.True(NavMap.Open("test_Nav", Bytes(cell, false, lines)));
+        Assert.True(Map.Open("test", Bytes(cell, true, Array.ConvertAll(lines, static line => line.Replace('~', '.')))));
+        Assert.True(NavMap.Open("test_Nav", Bytes(cell, false, Array.ConvertAll(lines, static line => line.Replace('~', '#')))));
     }
 
     public static void Clear()

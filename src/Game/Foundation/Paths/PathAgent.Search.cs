@@ -8,6 +8,9 @@ public partial class PathAgent
     private const int PathLength = 500;
     private const int PathGrowth = 100;
 
+    /// <summary>How far from a wall paths keep at most.</summary>
+    private const int WidestMargin = 60;
+
     /// <summary>By cell number; none where the map was blocked when it was loaded.</summary>
     private static NodeItem[] allNodes;
     private static OpenSet openSet;
@@ -62,7 +65,7 @@ public partial class PathAgent
         var startNode = allNodes[map.GetGridIndex(x, y)];
         if (startNode is null)
         {
-            s = WalkableOnTheWay(map, e, s);
+            s = WalkableBeside(map, s, e);
             startNode = NodeAt(map, s);
         }
         if (startNode is null)
@@ -85,6 +88,44 @@ public partial class PathAgent
     {
         var found = map.GetCloserEdgePoint(from, place);
         return map.IsValid(found) ? found : map.GetCloserEdgePoint(Map.CurrentMap.Center, place);
+    }
+
+    /// <summary>For who stands close to a wall, where no path leads. Behind the wall is no place to begin.</summary>
+    private static FixVector2 WalkableBeside(NavMap map, FixVector2 place, FixVector2 goal)
+    {
+        var found = WalkableOnTheWay(map, goal, place);
+        return IsOpen(place, found) ? found : Nearest(map, place) ?? found;
+    }
+
+    private static bool IsOpen(FixVector2 from, FixVector2 to)
+    {
+        var way = to - from;
+        var step = way.normalized * Map.gridSize;
+        for (int i = (int)way.magnitude / Map.gridSize; i > 0; i--)
+        {
+            from += step;
+            if (!Map.CurrentMap.IsValid(from))
+                return false;
+        }
+        return true;
+    }
+
+    private static FixVector2? Nearest(NavMap map, FixVector2 place)
+    {
+        FixVector2? nearest = null;
+        var best = Fix64.MaxValue;
+        for (int x = -WidestMargin; x <= WidestMargin; x += NavMap.gridSize)
+        {
+            for (int y = -WidestMargin; y <= WidestMargin; y += NavMap.gridSize)
+            {
+                var offset = new FixVector2(x, y);
+                if (offset.sqrMagnitude >= best || !map.IsValid(place + offset))
+                    continue;
+                best = offset.sqrMagnitude;
+                nearest = place + offset;
+            }
+        }
+        return nearest;
     }
 
     /// <summary>Squared, for cost and guess alike.</summary>

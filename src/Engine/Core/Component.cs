@@ -21,7 +21,7 @@ public abstract class Component : EngineObject
 
     internal readonly Callbacks Callbacks;
     internal readonly int UpdateOrder;
-    internal readonly int[] Places = [-1, -1, -1];
+    internal ListPlaces Places;
     internal bool WasCreated;
     internal bool IsLive;
 
@@ -38,6 +38,7 @@ public abstract class Component : EngineObject
         var info = ComponentInfo.Of(GetType());
         Callbacks = info.Callbacks;
         UpdateOrder = info.Order;
+        ((Span<int>)Places).Fill(-1);
     }
 
     public SceneObject Object
@@ -127,6 +128,13 @@ internal enum Callbacks
     Pause = 32,
     Focus = 64,
     PerFrame = Update | LateUpdate | PhysicsStep,
+}
+
+/// <summary>Where a component stands in the lists of calls, one for each of the three per frame; -1 is nowhere.</summary>
+[System.Runtime.CompilerServices.InlineArray(3)]
+internal struct ListPlaces
+{
+    private int first;
 }
 
 internal sealed class ComponentInfo

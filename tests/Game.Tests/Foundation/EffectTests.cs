@@ -72,4 +72,23 @@ public sealed class EffectTests
         }
         App.Reset();
     }
+
+    [Fact]
+    public void Particles_can_be_held_at_their_emitter()
+    {
+        var host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        var particles = new SceneObject("Fire").Add<ParticleSystem>();
+        particles.Def = Assets.Load<ParticleDef>("FireBurst");
+        particles.Play();
+        particles.Object.Add<ParticleFollowParentPosition>();
+        host.Frame();
+        particles.Transform.Position = new Vec3(300, 50);
+        host.Frame();
+        Assert.True(particles.ParticleCount > 9);
+        foreach (var particle in particles.Quads)
+            Assert.Equal(new Vec2(300, 50), particle.Centre);
+        App.Reset();
+    }
 }

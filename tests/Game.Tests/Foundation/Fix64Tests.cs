@@ -65,16 +65,16 @@ public sealed class Fix64Tests : IDisposable
     public void Square_roots_are_their_steps(long raw, long root) => Assert.Equal(root, Fix64.Sqrt(Raw(raw)).RawValue);
 
     [Fact]
-    public void Square_roots_that_stand_still_end_early_at_the_same_bits()
+    public void The_short_way_to_a_square_root_ends_at_the_same_bits()
     {
         long raw = 1;
-        for (int i = 0; i < 4000; i++)
+        for (int i = 0; i < 20000; i++)
         {
             long root = (4096 + raw) >> 1;
             for (int step = raw <= 409600 ? 8 : raw <= 4096000 ? 12 : 16; step > 0; step--)
                 root = ((raw << 12) / root + root) >> 1;
             Assert.Equal(root, Fix64.Sqrt(Raw(raw)).RawValue);
-            raw = i < 2000 ? raw + 1 + i % 3 : raw + raw / 90 + i;
+            raw = i < 15000 ? raw + 1 : raw + raw / 90 + i;
             if (raw >= 1L << 51)
                 break;
         }

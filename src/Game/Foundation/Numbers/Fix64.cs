@@ -11,7 +11,10 @@ public readonly partial struct Fix64 : IEquatable<Fix64>, IComparable<Fix64>
     public const int FRACTIONAL_PLACES = 12;
     public const long ONE = 1L << FRACTIONAL_PLACES;
 
-    /// <summary>From here on the steps of a square root wrap.</summary>
+    /// <summary>Below it the steps of a square root always arrive.</summary>
+    private const long NearSquare = 1L << 37;
+
+    /// <summary>From here on they wrap.</summary>
     private const long WrappingSquare = 1L << 51;
 
     public static readonly Fix64 One = FromRaw(ONE);
@@ -33,25 +36,35 @@ public readonly partial struct Fix64 : IEquatable<Fix64>, IComparable<Fix64>
 
     public static Fix64 Abs(Fix64 x) => x.m_rawValue >= 0 ? x : -x;
 
-    /// <summary>A fixed number of steps, never a test for convergence: the steps are the result.</summary>
+    /// <summary>
+    /// A fixed number of steps, never a test for convergence: the steps are the result. Where they are known to arrive at
+    /// the whole root, the processor finds it faster.
+    /// </summary>
     public static Fix64 Sqrt(Fix64 x)
     {
         long raw = x.m_rawValue;
         if (raw <= 0)
             return Zero;
+        long dividend = raw << FRACTIONAL_PLACES;
+        if (raw < NearSquare)
+        {
+            long whole = (long)Math.Sqrt(dividend);
+            // One below a square the steps swing between two roots.
+            if ((whole + 1) * (whole + 1) != dividend + 1)
+                return FromRaw(whole);
+        }
+        return SqrtBySteps(x, dividend);
+    }
+
+    private static Fix64 SqrtBySteps(Fix64 x, long dividend)
+    {
+        long raw = x.m_rawValue;
         int steps = raw <= 100 * ONE ? 8 : raw <= 1000 * ONE ? 12 : 16;
         long root = (ONE + raw) >> 1;
         if (raw >= WrappingSquare)
             return SqrtOfHuge(x, root, steps);
-        long dividend = raw << FRACTIONAL_PLACES;
         for (int i = 0; i < steps; i++)
-        {
-            long next = (dividend / root + root) >> 1;
-            // Every further step would end here too.
-            if (next == root)
-                break;
-            root = next;
-        }
+            root = (dividend / root + root) >> 1;
         return FromRaw(root);
     }
 

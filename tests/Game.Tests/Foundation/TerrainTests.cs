@@ -100,7 +100,7 @@ public sealed class TerrainTests : IDisposable
     }
 
     [Fact]
-    public void A_shaken_camera_may_change_hands()
+    public void A_shaken_camera_may_change_hands_and_travel()
     {
         new SceneObject("GameManager").Add<GameManager>(enabled: false).isRoundProcessing = true;
         var camera = Camera(out var rest);
@@ -108,11 +108,14 @@ public sealed class TerrainTests : IDisposable
         host.Frame(0.02f);
         camera.Object.SetParent(new SceneObject("Ghost"));
         camera.LocalPosition = rest = new Vec3(700, 20, -100);
+        float most = 0;
         for (int i = 0; i < 20; i++)
         {
+            camera.LocalPosition = rest += new Vec3(4, 0);
             host.Frame(0.02f);
-            Assert.InRange((camera.LocalPosition - rest).Length, 0, 15);
+            most = Math.Max(most, (camera.LocalPosition - rest).Length);
         }
+        Assert.InRange(most, 2, 15);
         Assert.True(camera.LocalPosition.Near(rest));
     }
 

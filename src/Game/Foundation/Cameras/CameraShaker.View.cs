@@ -20,10 +20,11 @@ public class CameraShaker : Component
     public static new Action OnUpdate;
     public static readonly Box2 cameraRect = new(0, 0, 1, 1);
 
-    // The camera's place before the first of the shakes that go on now: the last of them puts it back there.
     private static readonly List<CameraShaker> underWay = new();
-    private static SceneObject restParent;
+
+    // Where the camera would be without the shakes that go on now, and where they have put it: the last one brings it back.
     private static Vec3 restPosition;
+    private static Vec3 shakenPosition;
 
     protected bool IsStartTimeFlag;
     protected Spring mPositionSpring;
@@ -67,7 +68,7 @@ public class CameraShaker : Component
         if (g_camera.Alive() is null)
             return;
         if (underWay.Count == 0)
-            RememberRest();
+            restPosition = shakenPosition = g_camera.Transform.LocalPosition;
         if (!underWay.Contains(this))
             underWay.Add(this);
         Prepare(ref mPositionSpring, Spring.TransformType.Position, PositionStifness, PositionDamping);
@@ -101,6 +102,7 @@ public class CameraShaker : Component
             return;
         }
         UpdateSpring();
+        shakenPosition = g_camera.Transform.LocalPosition;
         m_elapsedTime += Clock.FrameTime;
         if (m_elapsedTime >= Duration)
         {
@@ -150,17 +152,11 @@ public class CameraShaker : Component
         spring.Damping = new Vec3(1 - damping, 1 - damping, 1 - damping);
     }
 
-    private static void RememberRest()
-    {
-        restParent = g_camera.Object.Parent;
-        restPosition = g_camera.Transform.LocalPosition;
-    }
-
-    /// <summary>A camera that hangs on somebody else by now shakes where it is, not where it was.</summary>
+    /// <summary>A camera that travels, or hangs on somebody else by now, shakes where it is, not where it was.</summary>
     private void FollowCamera()
     {
-        if (!ReferenceEquals(g_camera.Object.Parent, restParent))
-            RememberRest();
+        if (HasMoved)
+            restPosition = shakenPosition = g_camera.Transform.LocalPosition;
         var moved = restPosition - mOriPosition;
         mOriPosition = restPosition;
         mLastPosition += moved;
@@ -168,10 +164,11 @@ public class CameraShaker : Component
         mPositionSpring.RestState = restPosition;
     }
 
+    private static bool HasMoved => !g_camera.Transform.LocalPosition.SameBits(shakenPosition);
+
     private void End()
     {
-        bool isLast = underWay.Remove(this) && underWay.Count == 0;
-        if (isLast && g_camera.Alive() is { } camera && ReferenceEquals(camera.Object.Parent, restParent) && GameManager.Ins.Alive() is { isRoundProcessing: true })
+        if (underWay.Remove(this) && underWay.Count == 0 && g_camera.Alive() is { } camera && !HasMoved)
             camera.Transform.LocalPosition = restPosition;
     }
 }

@@ -46,6 +46,8 @@ public class TextTests : IDisposable
         Assert.Equal(5, text.Glyphs.ToArray().Count(g => g.Y < text.Glyphs[0].Y));
         text.Value = "onetwothree";
         Assert.Equal(2, Lines(text));
+        text.Value = "one\u200btwothree";
+        Assert.Equal(8, text.Glyphs.ToArray().Count(g => g.Y < text.Glyphs[0].Y));
         text.Value = "one\n\ntwo";
         Assert.Equal(text.Glyphs[0].Y - text.Glyphs[5].Y, text.PreferredHeight * 2 / 3, 0.01f);
     }

@@ -23,6 +23,9 @@ internal sealed class TextLayout
 {
     private const float SmallestFit = 8;
 
+    /// <summary>The blank without width: scripts that write words together mark with it where a line may break.</summary>
+    private const char WordEnd = '\u200b';
+
     [Flags]
     private enum Trait : byte
     {
@@ -60,6 +63,7 @@ internal sealed class TextLayout
     private Line[] lines = new Line[2];
     private PlacedGlyph[] placed = new PlacedGlyph[16];
     private int cellCount;
+    private bool wordsAreMarked;
     private int lineCount;
     private int placedCount;
     private FontFace basis = null!;
@@ -88,6 +92,7 @@ internal sealed class TextLayout
     private void Collect(string text, in TextRequest request)
     {
         cellCount = 0;
+        wordsAreMarked = text.Contains(WordEnd);
         basis = Fonts.Base(request.Font, request.Style);
         var marks = new MarkupReader(request.Size, request.Style);
         char before = '\0';
@@ -134,6 +139,13 @@ internal sealed class TextLayout
                 cell.Traits = Trait.BeginsCharacter;
             return;
         }
+        if (character == WordEnd)
+        {
+            cell.Face = face;
+            cell.Glyph = face.GlyphOf(' ');
+            cell.Traits = Trait.Space | Trait.BeginsCharacter;
+            return;
+        }
         var found = Fonts.For(character, face, marks.Style);
         cell.Face = found;
         cell.Glyph = found.GlyphOf(character);
@@ -167,8 +179,8 @@ internal sealed class TextLayout
             // Vowels keep to their consonant, even where a line has to be broken anywhere.
             if (!IsThaiEnding(text[character]) && (character == from || !IsThaiLeading(text[character - 1])))
                 cell.Traits = Trait.BeginsCharacter;
-            // Thai has no blanks between words; most words begin with or before a leading vowel.
-            if (IsThaiLeading(text[character]))
+            // Where nobody marked the words of a Thai text: most begin with or before a leading vowel.
+            if (!wordsAreMarked && IsThaiLeading(text[character]))
                 cell.Traits |= Trait.MayBreakBefore;
         }
     }

@@ -14,6 +14,9 @@ public partial class PlayerBase
     /// <summary>The place after the last logic step, and the way that this step has led.</summary>
     private Vec2 stepPlace, stepWay;
 
+    /// <summary>In seconds; between rounds as well, when the battle's own clock stands.</summary>
+    private static float StepTime => GameLogicProcess.FRAME_TIME / 1000f;
+
     /// <summary>The logic position at the last prediction while frames were late.</summary>
     protected FixVector2 lastTimeOutPos;
     protected bool PredictionFrame;
@@ -41,7 +44,7 @@ public partial class PlayerBase
         stepWay = place - stepPlace;
         stepPlace = place;
         // Whoever went further than his feet carry him was put there and is not drawn ahead.
-        if (!IsSwept && stepWay.Length > 1.5f * curSpeed * MathF.Max(1, speedRate) * (float)GameTime.deltaTime)
+        if (!IsSwept && stepWay.Length > 1.5f * curSpeed * MathF.Max(1, speedRate) * StepTime)
             stepWay = Vec2.Zero;
         isInMainPlayerView = GameManager.Ins.Alive()?.InMainPlayerView(place) ?? true;
         if (isInMainPlayerView)
@@ -146,7 +149,7 @@ public partial class PlayerBase
     /// </summary>
     private Vec2 WaySinceStep()
     {
-        Vec2 way = stepWay * (GameLogicProcess.TimeSinceStep / (float)GameTime.deltaTime);
+        Vec2 way = stepWay * (GameLogicProcess.TimeSinceStep / StepTime);
         var dasher = fsm.CurState is SufferDashState carried ? carried.dashPlayer.Alive() : this;
         if (dasher?.fsm.CurState is not DashState dash)
             return way;

@@ -8,8 +8,10 @@ namespace Desktop.Scenes;
 /// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero. Left and right
 /// leaf, space shows it again.
 /// </summary>
-public sealed class Skills : TestScene
+public class Skills : TestScene
 {
+    protected virtual string Folder => "Prefab/Skill/";
+
     public override void Build()
     {
         var root = GameScene.Build();
@@ -17,8 +19,15 @@ public sealed class Skills : TestScene
         root.spawnAIPlayer = false;
         var caption = NewElement<Text>(NewCanvas("Caption"), "Skill", 0, -335, 640, 56);
         (caption.FontSize, caption.Outline) = (20, Color.Black);
-        root.Object.Add<ShowsSkills>().Caption = caption;
+        var shows = root.Object.Add<ShowsSkills>();
+        (shows.Caption, shows.Folder) = (caption, Folder);
     }
+}
+
+/// <summary>The examples to learn from, between them every kind of skill and buff that no hero has.</summary>
+public sealed class SkillExamples : Skills
+{
+    protected override string Folder => "Example/Skills/";
 }
 
 public sealed class ShowsSkills : Component
@@ -42,6 +51,9 @@ public sealed class ShowsSkills : Component
     private double nextTime;
 
     public Text? Caption { get; set; }
+
+    /// <summary>Where new skills are looked for.</summary>
+    public string Folder { get; set; } = "";
 
     protected override void OnStart()
     {
@@ -86,14 +98,14 @@ public sealed class ShowsSkills : Component
     }
 
     /// <summary>Makes every skill ready. Those that no pool lists are new: whoever writes one wants to see it at once.</summary>
-    private static List<(string Hero, string Skill)> TakeUnlisted()
+    private List<(string Hero, string Skill)> TakeUnlisted()
     {
         var paths = Assets.Names("template");
         var listed = new HashSet<string>();
         foreach (string path in paths.Where(path => path.Contains("_Pool", StringComparison.Ordinal)))
             listed.UnionWith(Assets.Load<Template>(path)!.Prototype.Get<SpawnPool>()?._perPrefabPoolOptions.Select(pool => pool.prefab.Name) ?? []);
         var unlisted = new List<(string, string)>();
-        foreach (string path in paths.Where(path => path.StartsWith("Prefab/Skill/", StringComparison.Ordinal) && !path.Contains("/_", StringComparison.Ordinal)))
+        foreach (string path in paths.Where(path => path.StartsWith(Folder, StringComparison.Ordinal) && !path.Contains("/_", StringComparison.Ordinal)))
         {
             var template = Assets.Load<Template>(path)!;
             if (ObjectPool.mainPool.GetPrefabPool(template.Name) is null)
@@ -101,7 +113,7 @@ public sealed class ShowsSkills : Component
                 ObjectPool.mainPool.CreatePrefabPool(new PrefabPool(template));
                 SkillManager.skillPrefabs.Remove(template.Name);
             }
-            if (!listed.Contains(template.Name))
+            if (!listed.Contains(template.Name) && template.Prototype.Get<SkillBase>() is not null)
                 unlisted.Add((Heroes.FirstOrDefault(name => template.Name.StartsWith(name + "_", StringComparison.Ordinal)) ?? Heroes[0], template.Name));
         }
         return unlisted;

@@ -54,9 +54,12 @@ internal static class SkillsAndBuffs
             }
         }
 
+        int joined = 0;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_ADD_BUFF, _ => joined++);
         var times = new List<double>(Steps);
         for (int i = 0; i < 500; i++)
             Step(heroes);
+        joined = 0;
         long held = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < Steps; i++)
         {
@@ -68,7 +71,8 @@ internal static class SkillsAndBuffs
         times.Sort();
         report.Value("live skills", SkillManager.skills.Count);
         report.Value("buffs", carried);
-        report.Value("bytes a step", Math.Round(made / (double)Steps));
+        report.Value("buffs applied", joined);
+        report.Value("bytes for each of them", joined == 0 ? made : made / joined);
         report.Limit("step ms", times[Steps / 2], 0.5);
         report.Value("slowest of a hundred ms", Math.Round(times[Steps * 99 / 100], 3));
         Matches.End();

@@ -33,6 +33,9 @@ public sealed class ContentBuffTests : IDisposable
     {
         var joined = new HashSet<string>();
         BattleEventSystem.AddEventListen(ZyQEvent.EVENT_ADD_BUFF, p => joined.Add(((BuffBaseEntity)p[0]).name + ":" + p[0].GetType().Name));
+        var others = Assets.Names("template").Where(path => path.StartsWith("Example/Skills/", StringComparison.Ordinal));
+        foreach (string path in others.Append("Prefab/Skill/Grow_Bonus"))
+            ObjectPool.mainPool.CreatePrefabPool(new PrefabPool(Assets.Load<Template>(path)));
         var missing = new List<string>();
         var families = new HashSet<Type>();
         foreach (string skill in ObjectPool.mainPool.prefabPools.Keys.ToArray())
@@ -50,7 +53,9 @@ public sealed class ContentBuffTests : IDisposable
             missing.AddRange(buffs.Select(b => b.Config).Where(b => !joined.Contains(b.name + ":" + b.GetType().Name)).Select(b => $"{skill}: {b.GetType().Name} {b.name}"));
         }
         Assert.Empty(missing);
-        Assert.True(families.Count >= 18);
+        // The content has no material that a buff could put on.
+        var kinds = typeof(BuffBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BuffBase)) && type != typeof(BuffChangeMaterial));
+        Assert.Empty(kinds.Except(families).Select(kind => kind.Name));
     }
 
     public static TheoryData<string, double, Func<ContentBuffTests, string>, string> Effects => new()

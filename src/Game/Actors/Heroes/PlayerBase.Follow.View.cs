@@ -14,6 +14,9 @@ public partial class PlayerBase
     /// <summary>The place after the last logic step, and the way that this step has led.</summary>
     private Vec2 stepPlace, stepWay;
 
+    /// <summary>How far from its place the body is drawn.</summary>
+    protected virtual Vec2 DrawnAside => Vec2.Zero;
+
     /// <summary>In seconds; between rounds as well, when the battle's own clock stands.</summary>
     private static float StepTime => GameLogicProcess.FRAME_TIME / 1000f;
 
@@ -57,7 +60,7 @@ public partial class PlayerBase
     public void SmoothRenderPosToLogicPos()
     {
         float factor = IsIdle() ? stopLerpCoff : IsSwept ? dashLerpCoff : moveLerpCoff;
-        Vec2 target = LogicPos.ToVector2 + moveDirection.ToVector2 * (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + WaySinceStep();
+        Vec2 target = LogicPos.ToVector2 + moveDirection.ToVector2 * (GameManager.Ins.Alive()?.externMoveDistance ?? 0) + WaySinceStep() + DrawnAside;
         Transform.Position = Vec3.Lerp(Transform.Position, target, factor * (Clock.SmoothFrameTime * speed));
     }
 

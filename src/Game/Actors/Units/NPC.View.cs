@@ -2,12 +2,27 @@ namespace ZyQ;
 
 public partial class NPC
 {
+    private const float BesideEachOther = 15, BesideMaster = 30, MasterWidth = 40;
+
     [Authored] public string origSkinMaterialName;
     [Authored] public string allySkinResId, enemySkinResId;
 
     protected Image durationHPIcon, durationIconBg;
 
     private bool IsMainPlayers => masterPlayer.Alive()?.IsMe() ?? false;
+
+    /// <summary>What one call summons shares its master's place, and would hide him and each other.</summary>
+    protected override Vec2 DrawnAside
+    {
+        get
+        {
+            if (!isFollowMaster || master.Alive() is not { } leader)
+                return Vec2.Zero;
+            float apart = (leader.LogicPos - LogicPos).ToVector2.Length;
+            float aside = Scalar.Lerp(BesideMaster, BesideEachOther, apart / MasterWidth);
+            return new Vec2(serverID % 2 == 0 ? aside : -aside, 0);
+        }
+    }
 
     private void ShowBar()
     {

@@ -68,9 +68,11 @@ public partial class UIBattle
     public void OnShowSkillCoolingHint(bool isSuperSkill)
     {
         BattleSounds.Ins.Alive()?.Denied();
-        var hint = isSuperSkill ? superSkillNotCanUseHint : skillCoolingHint;
-        if (!CommonHelper.IsAnimatorPlaying(skillCardLimitHint) && !CommonHelper.IsAnimatorPlaying(hint))
-            Replay(hint);
+        var (hint, other) = isSuperSkill ? (superSkillNotCanUseHint, skillCoolingHint) : (skillCoolingHint, superSkillNotCanUseHint);
+        if (CommonHelper.IsAnimatorPlaying(skillCardLimitHint) || CommonHelper.IsAnimatorPlaying(hint))
+            return;
+        other.SetActive(false);
+        Replay(hint);
     }
 
     public void OnAddSkillCardHint(bool isSkillCardLimit, SkillBase skill)

@@ -32,7 +32,7 @@ public partial class UltraSkillButton
 
     public override void OnPointerUp()
     {
-        if (Me.Alive() is { IsAlive: true } me && isRefused && !string.IsNullOrEmpty(skillResId) && !CanUse())
+        if (Me.Alive() is { IsAlive: true, IsInUnusualState: false } me && isRefused && !string.IsNullOrEmpty(skillResId) && !CanUse())
             ExplainRefusal(me);
         CloseTips();
         pressTime = null;

@@ -3,7 +3,11 @@ namespace ZyQ;
 /// <summary>A floating number or tip: it flies a short arc, fades and shrinks, all in the time of drawn frames.</summary>
 public class HurtText : Component
 {
+    /// <summary>In the units of the battlefield, like all places here.</summary>
+    public const float LineHeight = 22;
+
     private const float LeastScale = 0.5f;
+    private const float FreshTime = 0.35f, Width = 45;
 
     [Authored] public Text text;
 
@@ -33,6 +37,13 @@ public class HurtText : Component
     public string CriticalText { set => text.Value = value; }
 
     public bool IsPlaying => alpha > 0;
+
+    /// <summary>A text that started there now would hide this one.</summary>
+    public bool Covers(Vec2 pos)
+    {
+        var way = pos + pointStart - initPos;
+        return dTime < FreshTime * speedTimes && Math.Abs(way.X) < Width && Math.Abs(way.Y) < LineHeight * 0.9f;
+    }
 
     /// <summary>Type 1 lands on the right, any other on the left.</summary>
     public void Init(Vec2 pos, int showBloodType)

@@ -62,8 +62,19 @@ public static class HurtTextManager
     {
         if (GameLogicProcess.IsFillUpFrame || UIBattle.Ins.Alive() is not { } hud || ObjectPool.CreateObjectFromPool<HurtText>(template, hud.HPMP_UI_Root).Alive() is not { } text)
             return null;
-        text.Init(pos.XY, side);
+        text.Init(Free(pos.XY), side);
         hurtTexts.Add(text);
         return text;
+    }
+
+    /// <summary>Numbers of one moment stand above each other: side by side, two hits would read as one large number.</summary>
+    private static Vec2 Free(Vec2 pos)
+    {
+        foreach (var shown in hurtTexts)
+        {
+            if (shown.Alive()?.Covers(pos) == true)
+                pos.Y += HurtText.LineHeight;
+        }
+        return pos;
     }
 }

@@ -95,11 +95,11 @@ internal static class ClipSetReader
         rest = [];
         foreach (var (name, text) in Entries(node, "bones"))
         {
-            text.AllowKeys("on", "at", "turn", "scale");
+            text.AllowKeys("on", "at", "turn", "scale", "peek");
             int parent = -1;
             if (text["on"] is { } on && (parent = bones.FindIndex(b => b.Name == on.Text)) < 0)
                 throw on.Error($"no bone above is called '{on.Text}'");
-            bones.Add(new Bone { Name = name, Parent = parent });
+            bones.Add(new Bone { Name = name, Parent = parent, Peek = text.GetFloat("peek") });
             var at = text["at"]?.ToFloats(3, 3) ?? [0, 0, 0];
             var turn = text["turn"]?.ToFloats(3, 3) ?? [0, 0, 0];
             var scale = ReadScale(text["scale"]);

@@ -7,6 +7,9 @@ internal sealed class Bone
 
     /// <summary>-1 for a bone that hangs on the character itself. Parents stand before their children.</summary>
     public required int Parent { get; init; }
+
+    /// <summary>How much of its turn away from the viewer it holds back, once it shows half its side: a face keeps an eye in profile.</summary>
+    public float Peek { get; init; }
 }
 
 internal enum SlotStyle

@@ -238,7 +238,22 @@ public sealed partial class SkeletonAnimation
             Turn(ref frame.Forward, ref frame.Left, c[3]);
             Turn(ref frame.Up, ref frame.Forward, c[4]);
             Turn(ref frame.Left, ref frame.Up, c[5]);
+            if (bones[i].Peek > 0)
+                HoldBack(ref frame, bones[i].Peek);
         }
+    }
+
+    /// <summary>Turns the frame back towards the viewer by a share of what it has turned beyond the free angle.</summary>
+    private static void HoldBack(ref Frame frame, float share)
+    {
+        const float free = 35 * Rot.RadiansPerDegree;
+        float away = MathF.Atan2(frame.Forward.X, -frame.Forward.Y);
+        float back = MathF.Max(0, MathF.Abs(away) - free) * share;
+        if (back == 0)
+            return;
+        var (sin, cos) = MathF.SinCos(away < 0 ? -back : back);
+        frame.Forward = new Vec3(frame.Forward.X * cos + frame.Forward.Y * sin, frame.Forward.Y * cos - frame.Forward.X * sin, frame.Forward.Z);
+        frame.Left = new Vec3(frame.Left.X * cos + frame.Left.Y * sin, frame.Left.Y * cos - frame.Left.X * sin, frame.Left.Z);
     }
 
     /// <summary>Turns two axes in their plane, the first towards the second.</summary>

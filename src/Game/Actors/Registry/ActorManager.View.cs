@@ -15,6 +15,8 @@ public static partial class ActorManager
             tower.UpdateRender();
         BrokenObstacleManager.Ins.Alive()?.UpdateRender();
         GrassManager.Ins.Alive()?.UpdateRender();
+        if (GameManager.Ins.mainPlayer.Alive() is { } main)
+            Obstacle.ShowBehind(main.Transform.Position.XY);
     }
 
     public static void CheckInMainPlayerView()

@@ -19,18 +19,41 @@ public class EnableMapEffects : Component
     protected override void OnActivated() => SetActive(GameManager.Ins.Alive()?.showMapEffect ?? true);
 }
 
-/// <summary>Draws what stands lower on the map in front.</summary>
+/// <summary>Draws what stands lower on the map in front, and lets the own hero be seen behind it.</summary>
 public class Obstacle : Component
 {
+    /// <summary>What of a hero has to be seen: a box around his chest.</summary>
+    private const float HeroHeight = 20, HalfWidth = 7, HalfHeight = 9;
+
+    private const float LeastAlpha = 0.45f, FadeSpeed = 4;
+
     private static readonly List<Obstacle> Live = new();
 
     private int place;
+    private SpriteRenderer picture;
+    private Vec2 low, high;
+    private float foot, alpha = 1;
 
     /// <summary>After the view was mirrored: what was in front would be behind.</summary>
     public static void PlaceAll()
     {
         foreach (var obstacle in Live)
             obstacle.Place();
+    }
+
+    /// <summary>Once in a drawn frame: whatever hides the hero who stands there turns glassy.</summary>
+    public static void ShowBehind(Vec2 hero)
+    {
+        float way = FadeSpeed * Clock.FrameTime;
+        float chest = hero.Y + HeroHeight;
+        foreach (var obstacle in Live)
+        {
+            bool hides = obstacle.foot < hero.Y
+                && hero.X + HalfWidth > obstacle.low.X && hero.X - HalfWidth < obstacle.high.X
+                && chest + HalfHeight > obstacle.low.Y && chest - HalfHeight < obstacle.high.Y;
+            if (hides || obstacle.alpha < 1)
+                obstacle.Fade(hides ? -way : way);
+        }
     }
 
     protected override void OnActivated()
@@ -52,5 +75,18 @@ public class Obstacle : Component
     {
         var at = Transform.Position;
         Transform.Position = new Vec3(at.X, at.Y, at.Y * GameLogicProcess.zOffset);
+        picture = Get<SpriteRenderer>();
+        foot = at.Y;
+        if (picture.Alive()?.Sprite.Alive() is not { } sprite)
+            return;
+        low = at.XY - new Vec2(sprite.Pivot.X * sprite.Size.X, sprite.Pivot.Y * sprite.Size.Y);
+        high = low + sprite.Size;
+    }
+
+    private void Fade(float change)
+    {
+        alpha = Math.Clamp(alpha + change, LeastAlpha, 1);
+        if (picture.Alive() is { } shown)
+            shown.Color = shown.Color.WithAlpha(alpha);
     }
 }

@@ -6,6 +6,7 @@ namespace ZyQ;
 public partial class UIBattle
 {
     private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176;
+    private const int GolemWakes = 2, GolemIsAwake = 18, MawWakes = 177, MawIsAwake = 178, Maw = 179;
 
     private const float ShieldHintTime = 3;
 
@@ -31,6 +32,13 @@ public partial class UIBattle
             goalHint.SetActive(false);
     }
 
+    /// <summary>The altar of the abyss is another beast.</summary>
+    private void NameAltar(bool isMaw)
+    {
+        Languages.Follow(altarEnableHint.Child("Text").Get<Text>(), isMaw ? MawWakes : GolemWakes);
+        killUIAnim.NameAltar(isMaw ? MawIsAwake : GolemIsAwake);
+    }
+
     private void NameKiller()
     {
         string name = CommonHelper.GetActuralAttackActor(Me.Alive()?.CurAttackActor) switch
@@ -40,7 +48,7 @@ public partial class UIBattle
             Tower => Lang.Text(EnemyBase),
             Defender => Lang.Text(Guard),
             WildMonster => Lang.Text(Beast),
-            AltarBase => Lang.Text(Golem),
+            AltarBase => Lang.Text(GameManager.Ins.IsAbysmDungeonBattleGameMode ? Maw : Golem),
             _ => "",
         };
         killerText.Value = name.Length > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(KnockedOutBy), name) : "";

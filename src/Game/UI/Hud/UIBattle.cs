@@ -137,6 +137,7 @@ public partial class UIBattle : Component
         ResetSkillSlotLayout();
         skillSlot.Init();
         ClearBanners();
+        NameAltar(GameManager.Ins.IsAbysmDungeonBattleGameMode);
         CanMoveSkillIndicator = true;
         Screen_Overlay_Info.SetActive(false);
         ResetTowerBars();

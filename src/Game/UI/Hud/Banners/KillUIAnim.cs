@@ -34,6 +34,8 @@ public partial class KillUIAnim : Component
 
     public void PlayDestroyDefenseAnim(bool isSelf) => PlaySingle(isSelf ? destroySelfDefenseTower : destroyEnemyDefenseTower, isKill: true);
 
+    public void NameAltar(int textId) => Languages.Follow(Altar_Open.Get<Text>(), textId);
+
     public void PlayAltarOpenUIAnim() => PlaySingle(Altar_Open, isKill: false);
 
     public void PlayAltarOccupyUIAnim(bool isSelf) => PlaySingle(isSelf ? Altar_Blue : Altar_Red, isKill: false);

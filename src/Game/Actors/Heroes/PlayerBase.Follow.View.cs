@@ -3,6 +3,9 @@ namespace ZyQ;
 /// <summary>How the drawn hero follows the logic, and what the main player sees of it. Never read back by the battle.</summary>
 public partial class PlayerBase
 {
+    /// <summary>In a brawl the own hero is drawn before those who stand on his toes.</summary>
+    private const float NearerThanOthers = 11;
+
     [Authored] public Sprite miniMapSelf;
     [Authored] public float moveLerpCoff = 0.07f;
     [Authored] public float stopLerpCoff = 0.15f;
@@ -38,6 +41,8 @@ public partial class PlayerBase
         if (!isMe && !isInMainPlayerView)
             return;
         base.UpdateRender();
+        if (isMe)
+            Transform.Position += new Vec3(0, 0, -NearerThanOthers * GameLogicProcess.zOffset);
         UpdateHPUI();
     }
 

@@ -9,6 +9,9 @@ public partial class UltraSkillButton
     /// <summary>A held button asks in every frame; a new way is worth its price when the enemy has gone this far.</summary>
     private const float PreyStep = 20;
 
+    /// <summary>A blow that only grazes a hero may miss him; a building is larger than its middle.</summary>
+    private const float HeroWidth = 15;
+
     private static readonly AttackTarget[] chased = [AttackTarget.AT_Player, AttackTarget.AT_NPC, AttackTarget.AT_Tower, AttackTarget.AT_Monster];
     private static readonly List<AnimActorBase> prey = new();
 
@@ -30,7 +33,7 @@ public partial class UltraSkillButton
             {
                 if (IsShielded(prey[i], me.camp))
                     isAtShield = true;
-                else if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + prey[i].beAttackRadius)
+                else if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + MathF.Max(0, prey[i].beAttackRadius - HeroWidth))
                     return false;
                 else if (goal.Alive() is null)
                     goal = prey[i];
@@ -42,12 +45,32 @@ public partial class UltraSkillButton
                 UIBattle.Ins.ShowShieldHint();
             return false;
         }
-        var place = goal.LogicPos.ToVector2;
+        var place = PlaceAt(goal.LogicPos.ToVector2, me.LogicPos.ToVector2);
         if (me.IsPathFinding() && (place - chasedTo).Length < PreyStep)
             return true;
         chasedTo = place;
         GameLogicProcess.MoveTo(place);
         return true;
+    }
+
+    /// <summary>No way ends right beside a rock, where a foe may well stand: then at the free place near him that is nearest to the hero.</summary>
+    private static Vec2 PlaceAt(Vec2 foe, Vec2 from)
+    {
+        if (NavMap.CurrentMap.IsValid((FixVector2)foe))
+            return foe;
+        var best = foe;
+        float least = float.MaxValue;
+        for (int i = 0; i < 24; i++)
+        {
+            var (sin, cos) = MathF.SinCos(i * MathF.PI / 4);
+            var place = foe + new Vec2(cos, sin) * (12 * (1 + i / 8));
+            float way = (place - from).Length;
+            if (way >= least || !NavMap.CurrentMap.IsValid((FixVector2)place))
+                continue;
+            best = place;
+            least = way;
+        }
+        return best;
     }
 
     private static bool IsShielded(AnimActorBase actor, Camp from) => actor is Tower && !ActorManager.AllEnemyDefenseTowerDestroyed(from);

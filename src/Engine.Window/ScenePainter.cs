@@ -147,7 +147,9 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         var corner = at[x, y];
         var wide = new Vec2(at.Ax * size.X, at.Ay * size.X);
         var high = new Vec2(at.Bx * size.Y, at.By * size.Y);
-        Quad(sprite.Texture, PaintOf(renderer), corner, corner + high, corner + high + wide, corner + wide);
+        float shown = renderer.Material.Alive() is { } material && material.Has(Material.Fill) ? Scalar.Clamp01(material.GetFloat(Material.Fill)) : 1;
+        high *= shown;
+        Quad(sprite.Texture, PaintOf(renderer), corner, corner + high, corner + high + wide, corner + wide, shown);
     }
 
     /// <summary>Neighbours mostly share their colour.</summary>
@@ -196,7 +198,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         }
     }
 
-    private void Quad(Texture texture, Paint paint, Vec2 lowerLeft, Vec2 upperLeft, Vec2 upperRight, Vec2 lowerRight)
+    private void Quad(Texture texture, Paint paint, Vec2 lowerLeft, Vec2 upperLeft, Vec2 upperRight, Vec2 lowerRight, float shown = 1)
     {
         if (paint.IsNothing || IsOutside(lowerLeft.X, upperLeft.X, upperRight.X, lowerRight.X) || IsOutside(lowerLeft.Y, upperLeft.Y, upperRight.Y, lowerRight.Y))
             return;
@@ -212,7 +214,7 @@ internal sealed class ScenePainter(Batch batch, Pages pages)
         float pixels = MathF.Abs(wide.X) * batch.Whole.Width + MathF.Abs(wide.Y) * batch.Whole.Height;
         var room = batch.AddQuad(region.Page, pixels < region.Pixels);
         float u = region.U + region.Width;
-        float v = region.V + region.Height;
+        float v = region.V + region.Height * shown;
         room[0] = new Vertex(lowerLeft.X, lowerLeft.Y, region.U, region.V, paint.Color, paint.Added);
         room[1] = new Vertex(upperLeft.X, upperLeft.Y, region.U, v, paint.Color, paint.Added);
         room[2] = new Vertex(upperRight.X, upperRight.Y, u, v, paint.Color, paint.Added);

@@ -39,6 +39,8 @@ internal readonly struct Paint(uint color, uint added)
         {
             if (material.Has(Material.MainColor))
                 color *= material.GetColor(Material.MainColor);
+            if (material.Has(Material.Glow))
+                added += material.GetColor(Material.Glow);
             grey = material.GetFloat(Material.Greyness);
             additive = material.Shader == Shader.Additive;
             if (material.Shader == Shader.Ghost)

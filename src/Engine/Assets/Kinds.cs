@@ -124,8 +124,14 @@ public sealed class Material : EngineObject
     /// <summary>Multiplies what is drawn.</summary>
     public const string MainColor = "_Color";
 
+    /// <summary>Is added to what is drawn.</summary>
+    public const string Glow = "_Glow";
+
     /// <summary>0 is in full colour, 1 is grey.</summary>
     public const string Greyness = "_Grey";
+
+    /// <summary>The share of a sprite that is seen, from below. Without it all is.</summary>
+    public const string Fill = "_Fill";
 
     private readonly Dictionary<string, object?> values = new(StringComparer.Ordinal);
 

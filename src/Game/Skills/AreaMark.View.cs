@@ -41,8 +41,7 @@ public sealed class AreaMark : Component
         float gathered = skill.delayTime > 0 ? Scalar.Clamp01(age / skill.delayTime) : 1;
         // What strikes once is over with the blow; a field stays as long as it works.
         float left = skill.isContinuous ? 1 : Scalar.Clamp01(1 - (age - skill.delayTime) / FadeTime);
-        var camp = skill.holder.Alive()?.camp ?? skill.camp;
-        var color = root.IsMainPlayerCamp(camp) ? ours : theirs;
+        var color = root.IsMainPlayerCamp(skill.camp) ? ours : theirs;
         rim.Color = color.WithAlpha(Scalar.Clamp01(age / FadeTime) * left * 0.9f);
         fill.Color = color.WithAlpha(left * (skill.isContinuous && gathered >= 1 ? 0.22f : 0.4f));
         fill.Transform.LocalScale = new Vec3(gathered, gathered, 1);

@@ -34,6 +34,7 @@ public sealed class ObstacleTests : IDisposable
         var me = match.Root.mainPlayer;
         me.Pos = piece.LogicPos + new FixVector2(35, 0);
         me.pyAtk = me.criticalPower = 5000;
+        match.Root.gameMode.mapConfig.PitfallSkill.Remove("Trap_Nest");  // is over at once
         SkillBase trap = null;
         for (int i = 0; i < 10 && trap is null; i++)
         {

@@ -53,8 +53,7 @@ public sealed class ContentBuffTests : IDisposable
             missing.AddRange(buffs.Select(b => b.Config).Where(b => !joined.Contains(b.name + ":" + b.GetType().Name)).Select(b => $"{skill}: {b.GetType().Name} {b.name}"));
         }
         Assert.Empty(missing);
-        // The content has no material that a buff could put on.
-        var kinds = typeof(BuffBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BuffBase)) && type != typeof(BuffChangeMaterial));
+        var kinds = typeof(BuffBase).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BuffBase)));
         Assert.Empty(kinds.Except(families).Select(kind => kind.Name));
     }
 

@@ -2,20 +2,18 @@ namespace ZyQ;
 
 public partial class SkillAltar
 {
-    private const string Fill = "_Fill";
-
     /// <summary>Blue's share. The board's fields are named for the tower that it threatens.</summary>
     public void SetAllyProgress(float progress)
     {
         BettleField.StatSetValue((int)StatField.AltarRedSummonPoints, progress);
-        matAllyProgress.Alive()?.SetFloat(Fill, progress);
+        matAllyProgress.Alive()?.SetFloat(Material.Fill, progress);
     }
 
     /// <summary>The share of the other side.</summary>
     public void SetEnemyProgress(float progress)
     {
         BettleField.StatSetValue((int)StatField.AltarBlueSummonPoints, progress);
-        matEnemyProgress.Alive()?.SetFloat(Fill, progress);
+        matEnemyProgress.Alive()?.SetFloat(Material.Fill, progress);
     }
 
     protected void PlayBuildingCircleEffect(string building, string circle)

@@ -9,4 +9,12 @@ public class SkillHaloBuff : SkillAOE
             player.AddHaloBuff(this);
         base.InitSkillImpl();
     }
+
+    /// <summary>Pooled skills come back as others': hiding this hero must not hide theirs.</summary>
+    protected override void UnitSkillImpl()
+    {
+        if (holder is Player player)
+            player.haloList.Remove(this);
+        base.UnitSkillImpl();
+    }
 }

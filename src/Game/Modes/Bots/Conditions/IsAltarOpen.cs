@@ -16,7 +16,17 @@ public sealed class IsAltarOpen : BotCondition<AnimActorBase>
                 altarActor.SetActor(abyss.altarActor);
                 return abyss.IsAltarOpen();
             default:
-                return false;
+                return IsSealOpen();
         }
+    }
+
+    private bool IsSealOpen()
+    {
+        foreach (var skill in SkillManager.skills)
+        {
+            if (skill is SkillAltar seal && seal.IsOpen(actor.camp))
+                return true;
+        }
+        return false;
     }
 }

@@ -24,12 +24,23 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
         preMat = hostActorBase.GetMaterialByName(origMatName);
         if (origMat.Alive() is null || preMat.Alive() is null)
             return false;
-        hostActorBase.ChangeMaterial(origMat, matReplace);
+        hostActorBase.ChangeMaterial(origMat, InHisDress(matReplace));
         weaponEffect = BindToBone(sourceEffect, boneName);
         return true;
     }
 
     protected override void TickImpl() => HideInGrass(weaponEffect);
+
+    /// <summary>A material without a picture only recolours what the host wears.</summary>
+    private Material InHisDress(Material material)
+    {
+        if (material.Alive() is null || material.Has(Material.MainTexture))
+            return material;
+        var worn = material.Copy();
+        worn.Name = preMat.Name;
+        worn.SetTexture(Material.MainTexture, preMat.GetTexture(Material.MainTexture));
+        return worn;
+    }
 
     protected override void CancelImpl()
     {

@@ -3,8 +3,8 @@ namespace ZyQ;
 /// <summary>Who strikes while nobody is in reach walks up to the nearest enemy; a blow at the air helps nobody.</summary>
 public partial class UltraSkillButton
 {
-    /// <summary>How far he would go for it, in world units.</summary>
-    private const float ChaseWay = 150;
+    /// <summary>How far he would go for it, in world units; for a hero as far as the player sees up and down.</summary>
+    private const float ChaseWay = 150, HeroChaseWay = 220;
 
     /// <summary>A held button asks in every frame; a new way is worth its price when the enemy has gone this far.</summary>
     private const float PreyStep = 20;
@@ -28,7 +28,7 @@ public partial class UltraSkillButton
         bool isAtShield = false;
         foreach (var kind in chased)
         {
-            me.SearchActorByRange((Fix64)(reach + ChaseWay), kind, true, prey);
+            me.SearchActorByRange((Fix64)(reach + (kind == AttackTarget.AT_Player ? HeroChaseWay : ChaseWay)), kind, true, prey);
             for (int i = 0; i < prey.Count; i++)
             {
                 if (IsShielded(prey[i], me.camp))

@@ -4,7 +4,7 @@ namespace ZyQ;
 public class HurtText : Component
 {
     /// <summary>In the units of the battlefield, like all places here.</summary>
-    public const float LineHeight = 22;
+    public const float LineHeight = 26;
 
     private const float LeastScale = 0.5f;
     private const float FreshTime = 0.35f, Width = 45;

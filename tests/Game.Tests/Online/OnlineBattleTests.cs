@@ -98,6 +98,8 @@ public sealed class OnlineBattleTests : IDisposable
         Play(30);
         Assert.True(ben.HasBattle);
         Until(() => !ben.HasBattle, 15);
+        // The last knock may still be on its way through the network.
+        Until(() => server.Refused >= 3, 5);
         Assert.Equal(3, server.Refused);
         Assert.True(ben.Shows("The network is unsteady"));
         Assert.False(ben.IsPlaying);

@@ -35,8 +35,9 @@ public sealed class MapPrizeTests
             me.AttackManual(FixVector2.zero, (stray.LogicPos - me.LogicPos).normalized);
             match.Play(1);
         }
-        match.Play(3);
         Assert.True(stray.IsDead);
+        match.Play(4);
+        Assert.Equal(Common.InvisiblePos, stray.LogicPos);
         Assert.True(me.buffMgr.HasBuff("Owl_Haste"));
     }
 }

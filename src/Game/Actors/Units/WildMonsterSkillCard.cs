@@ -3,6 +3,8 @@ namespace ZyQ;
 /// <summary>Drops a skill card, and may attack heroes that come near.</summary>
 public class WildMonsterSkillCard : WildMonster
 {
+    private const int BodySeconds = 3;
+
     [Authored] public bool isSearchRange;
     [Authored] public float searchRange;
 
@@ -19,7 +21,15 @@ public class WildMonsterSkillCard : WildMonster
     public override void OnWildDeath()
     {
         if (string.IsNullOrEmpty(dropSkillCardId))
+        {
+            // Others lie there until they come back.
+            AutoTick.DelayExecute(BodySeconds, () =>
+            {
+                if (this.Alive() is not null)
+                    LogicPos = Common.InvisiblePos;
+            });
             return;
+        }
         SkillManager.SpawnSkill(dropSkillCardId, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
         if (respawnTime < 1)
             return;

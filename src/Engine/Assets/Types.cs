@@ -49,7 +49,6 @@ public static class Types
         return null;
     }
 
-    public static IEnumerable<Type> AllComponents => Components.Values;
     public static IEnumerable<Type> AllActions => Actions.Values;
     public static IEnumerable<Type> AllTasks => Tasks.Values;
 

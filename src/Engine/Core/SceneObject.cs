@@ -125,7 +125,6 @@ public sealed class SceneObject : EngineObject
         parent.children.Add(this);
     }
 
-
     /// <summary>The descendant at a path like "A/B": inactive ones too, exact names.</summary>
     public SceneObject? Child(string path)
     {

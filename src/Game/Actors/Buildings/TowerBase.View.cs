@@ -3,8 +3,6 @@ namespace ZyQ;
 public partial class TowerBase
 {
     private const byte Intact = 0, Damaged = 1, Destroyed = 2;
-    private const float SeenThrough = 0.45f;
-    private const float ThinningSpeed = 8;
 
     /// <summary>Effects at half of the hit points and more, below it, and at the end.</summary>
     [Authored] public string effect50Up, effect50, effectDie;
@@ -57,8 +55,7 @@ public partial class TowerBase
             return;
         var way = (me.Transform.Position - Transform.Position).XY;
         bool hides = me.IsAlive && MathF.Abs(way.X) < beAttackRadius && way.Y > 0 && way.Y < lableYOffset;
-        float alpha = Scalar.Lerp(picture.Color.A, hides ? SeenThrough : 1, Scalar.Clamp01(Clock.FrameTime * ThinningSpeed));
-        picture.Color = picture.Color.WithAlpha(alpha);
+        picture.Color = picture.Color.WithAlpha(Obstacle.Fade(picture.Color.A, hides));
     }
 
     private void ShowIntact()

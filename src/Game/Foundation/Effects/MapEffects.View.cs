@@ -44,7 +44,6 @@ public class Obstacle : Component
     /// <summary>Once in a drawn frame: whatever hides the hero who stands there turns glassy.</summary>
     public static void ShowBehind(Vec2 hero)
     {
-        float way = FadeSpeed * Clock.FrameTime;
         float chest = hero.Y + HeroHeight;
         foreach (var obstacle in Live)
         {
@@ -52,7 +51,7 @@ public class Obstacle : Component
                 && hero.X + HalfWidth > obstacle.low.X && hero.X - HalfWidth < obstacle.high.X
                 && chest + HalfHeight > obstacle.low.Y && chest - HalfHeight < obstacle.high.Y;
             if (hides || obstacle.alpha < 1)
-                obstacle.Fade(hides ? -way : way);
+                obstacle.Fade(hides);
         }
     }
 
@@ -83,9 +82,16 @@ public class Obstacle : Component
         high = low + sprite.Size;
     }
 
-    private void Fade(float change)
+    /// <summary>The next frame's share of what is seen of something that hides the own hero, or does so no longer.</summary>
+    public static float Fade(float alpha, bool hides)
     {
-        alpha = Math.Clamp(alpha + change, LeastAlpha, 1);
+        float way = FadeSpeed * Clock.FrameTime;
+        return Math.Clamp(alpha + (hides ? -way : way), LeastAlpha, 1);
+    }
+
+    private void Fade(bool hides)
+    {
+        alpha = Fade(alpha, hides);
         if (picture.Alive() is { } shown)
             shown.Color = shown.Color.WithAlpha(alpha);
     }

@@ -43,17 +43,15 @@ public sealed class KeyControls : Component
         Steer(hud.joystick);
         if (aimKey != Key.None)
             Aim(hud.skillSlot);
-        if (IsCovered(hud.attackButton.Transform.Position.XY))
-            return;
         for (int i = 0; i < skillKeys.Length; i++)
             Press(skillKeys[i], hud.fixedSkillButtons[i]);
         for (int i = 0; i < cardKeys.Length; i++)
             Press(cardKeys[i], hud.skillCardButtons[i]);
-        if ((IsUsed(Key.Space) || IsUsed(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse())
+        if ((IsUsed(Key.Space) || IsUsed(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse() && !IsCovered(hud.attackButton.Transform))
             Tap(hud.attackButton);
         foreach (var (key, button) in commandKeys)
         {
-            if (Keys.WentDown(key) && hud.Child(button).Alive() is { Active: true } shown)
+            if (Keys.WentDown(key) && hud.Child(button).Alive() is { Active: true } shown && !IsCovered(shown.Transform))
                 shown.Get<CommandButton>().Click();
         }
     }
@@ -76,7 +74,7 @@ public sealed class KeyControls : Component
         }
         if (!steers)
         {
-            if (IsCovered(middle))
+            if (IsCovered(stick.bg))
                 return;
             steers = true;
             Feed(InputKind.Down, StickPointer, middle);
@@ -95,7 +93,7 @@ public sealed class KeyControls : Component
 
     private void Press(Key key, UltraSkillButton button)
     {
-        if (!Keys.WentDown(key) || aimKey != Key.None)
+        if (!Keys.WentDown(key) || aimKey != Key.None || IsCovered(button.Transform))
             return;
         aimKey = key;
         aimed = button;
@@ -144,10 +142,10 @@ public sealed class KeyControls : Component
         return onScreen * (drag * slot.ScreenScale);
     }
 
-    /// <summary>Whether a panel lies over the display: it keeps new presses of keys away as it does with those of fingers.</summary>
-    private static bool IsCovered(Vec2 place)
+    /// <summary>Whether a panel lies over a widget: it keeps new presses of keys away as it does with those of fingers.</summary>
+    private static bool IsCovered(Transform widget)
     {
-        var hit = Pointers.HitTest(place).Alive()?.Object;
+        var hit = Pointers.HitTest(widget.Position.XY).Alive()?.Object;
         return hit.Alive() is not null && hit.GetInParents<UIBattle>().Alive() is null;
     }
 

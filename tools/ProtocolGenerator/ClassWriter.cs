@@ -1,3 +1,4 @@
+using System;
 using System.Collections.Generic;
 using System.Linq;
 using System.Text;
@@ -37,7 +38,7 @@ internal sealed class ClassWriter
     public void Write(Message message)
     {
         Summary(message.Comment);
-        Line($"public sealed partial class {message.Name} : IMessage");
+        Line($"public sealed partial class {message.Name} : {(IsAnswer(message) ? "IAnswer" : "IMessage")}");
         Line("{");
         foreach (var nested in message.Nested)
             Write(nested);
@@ -57,6 +58,10 @@ internal sealed class ClassWriter
         Line("}");
         Line();
     }
+
+    /// <summary>Answers to requests say first whether they went well.</summary>
+    private static bool IsAnswer(Message message) =>
+        message.Name.EndsWith("Ack", StringComparison.Ordinal) && message.Fields.Exists(static f => f.Name == "ec" && f.Type == "ErrorCode");
 
     private void Summary(string comment)
     {

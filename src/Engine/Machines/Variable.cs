@@ -225,7 +225,7 @@ internal sealed class ArrayVariable(string name) : Variable(name, VariableKind.A
 }
 
 /// <summary>How boxed values pass between variables, members and scripts.</summary>
-internal static class Values
+public static class Values
 {
     public static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 

@@ -16,3 +16,9 @@ public interface IMessage
     /// <summary>An independent copy, unknown fields included.</summary>
     IMessage Clone();
 }
+
+/// <summary>The answer to a request, named after it with "Ack" in place of "Req".</summary>
+public interface IAnswer : IMessage
+{
+    game.ErrorCode ec { get; set; }
+}

@@ -23,7 +23,6 @@ public partial class GameManager
         NetworkPacket.Init();
         Login.Init();
         Match.Init();
-        Lobby.Init();
 
         mainCamera = CreateCamera();
         ObjectPool.Init();

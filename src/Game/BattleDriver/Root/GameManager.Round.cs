@@ -175,7 +175,7 @@ public partial class GameManager
         Login.GotoMainUI();
     }
 
-    public void SkipCurGuideStep() => Login.OnGuideStepReq(0);
+    public void SkipCurGuideStep() => Login.OnGuideStepReq();
 
     private static GameMode NewMode(game.GameMode kind) => kind switch
     {

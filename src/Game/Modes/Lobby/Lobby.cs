@@ -9,38 +9,22 @@ public static class Lobby
     /// <summary>Who has come, but whose hero still loads.</summary>
     private static readonly Dictionary<int, game.UserGameInfo> arrivals = new();
 
-    private static readonly EventSystem.Callback enter = OnLobbyEnterReq;
-    private static readonly EventSystem.Callback leave = OnLobbyLeaveReq;
-
-    public static void Init()
+    [ScreenEvent(ZyQUIEvent.EnterLobby)]
+    public static void OnLobbyEnterReq(int wait) => Login.Ask<game.LobbyEnterAck>(new game.LobbyEnterReq(), wait, static _ =>
     {
-        // The root can be made again in one process.
-        UIEventSystem.RemoveEventListen(ZyQUIEvent.EnterLobby, enter);
-        UIEventSystem.RemoveEventListen(ZyQUIEvent.LeaveLobby, leave);
-        UIEventSystem.AddEventListen(ZyQUIEvent.EnterLobby, enter);
-        UIEventSystem.AddEventListen(ZyQUIEvent.LeaveLobby, leave);
-    }
-
-    /// <param name="args">The wait in seconds, an int.</param>
-    public static void OnLobbyEnterReq(object[] args) => Login.SendGameServerMsg(new game.LobbyEnterReq(), "game.LobbyEnterAck", static ack =>
-    {
-        if (!UIManager.ProcessProtoErrorCode(((game.LobbyEnterAck)ack).ec, "LobbyEnterAck"))
-            return;
         GameLogicProcess.StartLobby();
         UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobbySuccess);
-    }, (int)args[0]);
+    });
 
-    /// <inheritdoc cref="OnLobbyEnterReq"/>
-    public static void OnLobbyLeaveReq(object[] args) => Login.SendGameServerMsg(new game.LobbyLeaveReq(), "game.LobbyLeaveAck", static ack =>
+    [ScreenEvent(ZyQUIEvent.LeaveLobby)]
+    public static void OnLobbyLeaveReq(int wait) => Login.Ask<game.LobbyLeaveAck>(new game.LobbyLeaveReq(), wait, static _ =>
     {
-        if (!UIManager.ProcessProtoErrorCode(((game.LobbyLeaveAck)ack).ec, "LobbyLeaveAck"))
-            return;
         // The town's source would stand in the way of the next battle.
         GameManager.Ins.StopBattle();
         lobbyPlayerPosNtf = null;
         Login.GotoMainUI();
         UIEventSystem.DispachEvent(ZyQUIEvent.LeaveLobbySuccess);
-    }, (int)args[0]);
+    });
 
     /// <summary>Adds the avatar of someone who comes while the town runs, as soon as his hero has loaded.</summary>
     public static void OnUserEnter(game.UserGameInfo user)

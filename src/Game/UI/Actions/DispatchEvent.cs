@@ -37,5 +37,7 @@ public class DispatchEvent : MachineAction
         Finish();
     }
 
+    public override string ErrorCheck() => ScreenEvents.Check(uiEvent, vars, varArrays);
+
     private void Raise() => UIEventSystem.DispachEvent(uiEvent, EventArguments.Pack(vars, varArrays));
 }

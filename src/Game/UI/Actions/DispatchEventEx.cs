@@ -27,6 +27,8 @@ public class DispatchEventEx : MachineAction
         Finish();
     }
 
+    public override string ErrorCheck() => ScreenEvents.Check(dispatchEvent, vars, varArrays);
+
     /// <summary>One answer has one hearer, the screen that asked last. A screen that asks again may have lost its turn meanwhile.</summary>
     private void Listen()
     {

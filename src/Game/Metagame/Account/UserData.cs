@@ -39,4 +39,31 @@ public class UserData
     public string getBePraisedUserName;
     public Camp getPraiseUserCurCamp;
     public int getBePraisedUserHeroId;
+
+    /// <summary>The list of gift packs has news.</summary>
+    public bool shopGroupReqPoint;
+
+    /// <summary>The gold offers that were bought, by id.</summary>
+    public List<int> isBuyCoins = new();
+
+    // The draw store: draws made, free ones, and adverts left, for each of its two pools.
+    public int rankGoldTotalTimes;
+    public int rankRubyTotalTimes;
+    public int freeGold;
+    public int freeToken;
+    public int goldADeResidueDegree;
+    public int tokenADResidueDegree;
+    public long adIdGold;
+    public long adIdForce;
+    public bool goldMaskTodayAD;
+    public bool tokenMaskTodayAD;
+
+    /// <summary>By the device's clock.</summary>
+    public long nextWatchVideoGoldTime;
+
+    /// <inheritdoc cref="nextWatchVideoGoldTime"/>
+    public long nextWatchVideoForceTime;
+
+    /// <summary>The order of the advert that runs.</summary>
+    public string iOrder;
 }

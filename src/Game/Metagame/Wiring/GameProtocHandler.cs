@@ -2,7 +2,10 @@ using Protocol;
 
 namespace ZyQ;
 
-/// <summary>Where the servers' notices go. Answers to requests are entered beside these when the request is sent.</summary>
+/// <summary>
+/// Where the servers' notices go: those of a battle stand here, those of the account beside what they change, marked as
+/// <see cref="ServerNoticeAttribute"/>. Answers to requests are entered when the request is sent.
+/// </summary>
 public class GameProtocHandler : CommandHandlerBase
 {
     public override void RegisterMessage()
@@ -20,6 +23,7 @@ public class GameProtocHandler : CommandHandlerBase
         Route<game.LobbyPlayerPosNtf>(static ntf => Lobby.lobbyPlayerPosNtf = ntf);
         Route<game.ModuleControlNtf>(static _ => UIManager.Ins.Alive()?.SendEvent("TipsFSM", "ShowHintModuleControlUIEvent"));
         Route<game.LuaCallNtf>(static ntf => GameManager.RunServerScript(ntf.callname, ntf.param));
+        ServerNotices.Register(this);
     }
 
     private static void GameFrame(game.GameFrameNtf ntf)

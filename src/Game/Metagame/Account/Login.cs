@@ -1,0 +1,46 @@
+namespace ZyQ;
+
+/// <summary>
+/// Everything that screens know about the account between battles. Each family of it has a folder beside this one: its requests with
+/// their answers, its notices and its order.
+/// </summary>
+public static partial class Login
+{
+    private static readonly StaticState fresh;
+
+    /// <summary>Behind the initialisers of all fields, whichever file they stand in.</summary>
+    static Login() => fresh = new StaticState(typeof(Login));
+
+    public static void Init()
+    {
+        ServerTime.GameServerSeconds = static () => GameServerSeconds;
+        ScreenEvents.Connect();
+    }
+
+    /// <summary>Once a drawn frame, before messages are handled.</summary>
+    public static void Tick()
+    {
+        if (gameServerNet is null)
+            return;
+        gameServerNet.Tick();
+        // A lost line is noticed in there, and takes the source away.
+        if (gameServerNet is not null)
+            BettleField.StatSetValue((int)StatField.GameServerNetDelay, (int)gameServerNet.Ping);
+        if (GameManager.Ins.Alive() is not { isBattleRunning: false })
+            return;
+        int seconds = (int)((float)Clock.RealTime - lastUpateTaskTime);
+        if (seconds < 1)
+            return;
+        lastUpateTaskTime = (float)Clock.RealTime;
+        TaskTimesCountDown(seconds);
+    }
+
+    /// <summary>Puts all state back to that of a fresh process.</summary>
+    public static void Reset()
+    {
+        StopGameServerConnect();
+        fresh.Restore();
+    }
+
+    static partial void TaskTimesCountDown(int seconds);
+}

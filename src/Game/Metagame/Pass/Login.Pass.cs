@@ -1,0 +1,6 @@
+namespace ZyQ;
+
+public static partial class Login
+{
+    public static SForceInfo forceinfo = new();
+}

@@ -1,0 +1,56 @@
+using Protocol;
+
+namespace ZyQ;
+
+/// <summary>The one road to the game server: who asks too often is held back, and an answer finds its way home.</summary>
+public static partial class Login
+{
+    /// <summary>When each kind of request was last sent without having been answered since; 0 once it was.</summary>
+    public static Dictionary<string, float> intercept = new();
+
+    /// <summary>
+    /// Asks for something. The answer is named after the request. One that carries an error is told to the player, and nothing else
+    /// happens.
+    /// </summary>
+    /// <param name="wait">For so many seconds the player sees that he waits; 0: he doesn't.</param>
+    /// <returns>False when nothing was sent.</returns>
+    public static bool Ask<TAnswer>(IMessage request, int wait, Action<TAnswer> succeeded) where TAnswer : class, IAnswer, new() =>
+        AskFor<TAnswer>(request, wait, answer =>
+        {
+            if (IsGood(answer))
+                succeeded(answer);
+        });
+
+    /// <summary>For the few answers that look at the error code themselves: see <see cref="IsGood"/>.</summary>
+    public static bool AskFor<TAnswer>(IMessage request, int wait, Action<TAnswer> answered) where TAnswer : class, IMessage, new() =>
+        SendGameServerMsg(request, new TAnswer().FullName, answer => answered((TAnswer)answer), wait);
+
+    /// <summary>Tells the player of an error.</summary>
+    public static bool IsGood(IAnswer answer) => UIManager.ProcessProtoErrorCode(answer.ec, $"，协议：{answer.FullName}，ErrorCode:");
+
+    /// <summary>Without an answer.</summary>
+    public static void SendGameServerMsg(IMessage msg) => gameServerNet?.SendMsg(msg);
+
+    /// <summary>False when there is no connection, or when an earlier request of this kind has been waiting for longer than it may.</summary>
+    public static bool SendGameServerMsg(IMessage msg, string serverProtoName, CommandHandlerBase.MessageHandler handler, int waitSecond)
+    {
+        string kind = msg.FullName;
+        if (IsStale(kind, waitSecond) || gameServerNet is null || ProtoCommandDispatcher.Instance is null)
+            return false;
+        if (waitSecond > 0)
+            UIManager.Ins.Alive()?.ShowWaitNetUI(waitSecond);
+        // The clock of a frame may still stand at 0, which would mean "answered".
+        intercept[kind] = Math.Max((float)Clock.RealTime, float.Epsilon);
+        gameServerNet.SendMsg(msg, serverProtoName, answer =>
+        {
+            intercept[kind] = 0;
+            UIManager.Ins.Alive()?.CloseWaitNetEvent();
+            Guard.Call(() => handler(answer), serverProtoName);
+        });
+        return true;
+    }
+
+    /// <summary>Within its wait a request may be repeated; without one it may not, however little time has passed.</summary>
+    private static bool IsStale(string kind, int wait) =>
+        intercept.TryGetValue(kind, out float sent) && sent != 0 && (wait == 0 || (float)Clock.RealTime - sent > wait);
+}

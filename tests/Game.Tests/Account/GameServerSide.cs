@@ -1,0 +1,76 @@
+using System.Threading;
+using Game.Tests.Battle;
+using Game.Tests.Net;
+using Protocol;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>A client that is connected with a game server; the test plays the server's side by hand.</summary>
+internal sealed class GameServerSide : IDisposable
+{
+    public const int Me = 100001;
+
+    private readonly LoopbackPeer peer = new();
+    private readonly PeerLink link;
+
+    public GameServerSide()
+    {
+        TestBattle.ResetAll();
+        Host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        Root = GameScene.Build();
+        Root.loginServerID = Me;
+        Host.Frame();
+        Login.gameServerNet = new OnlineNetFoker();
+        Login.gameServerNet.Start(null, "127.0.0.1", peer.Port, null, false);
+        link = peer.Accept();
+        Until(Login.IsConnectedGameServer);
+    }
+
+    public HeadlessHost Host { get; }
+    public GameManager Root { get; }
+
+    /// <summary>The next message of this kind; others are passed over.</summary>
+    public T Read<T>() where T : class, IMessage
+    {
+        for (int i = 0; i < 200; i++)
+        {
+            Host.Frame();
+            if (link.Read() is T found)
+                return found;
+        }
+        throw new InvalidOperationException($"no {typeof(T).Name} came");
+    }
+
+    public void Send(IMessage message) => link.Send(message);
+
+    /// <summary>Sends, and waits until the client has handled it.</summary>
+    public void Tell(IMessage message)
+    {
+        bool isHandled = false;
+        // Messages are handled in line: when this answer is, so is the one before it.
+        ProtoCommandDispatcher.Instance.CommandHandler.Register("game.GuideBILogAck", _ => isHandled = true);
+        Send(message);
+        Send(new game.GuideBILogAck());
+        Until(() => isHandled);
+    }
+
+    public void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 2000 && !condition(); i++)
+        {
+            Host.Frame();
+            Thread.Sleep(1);
+        }
+        Assert.True(condition(), "waited too long");
+    }
+
+    public void Dispose()
+    {
+        TestBattle.ResetAll();
+        link.Dispose();
+        peer.Dispose();
+    }
+}

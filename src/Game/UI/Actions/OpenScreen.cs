@@ -3,9 +3,6 @@ namespace ZyQ;
 /// <summary>Shows a screen for as long as the state lasts. It is made when first needed and kept for the next time.</summary>
 public class OpenScreen : MachineAction
 {
-    /// <summary>The child of the machine's object that holds the screens; the object itself without one.</summary>
-    private const string Holder = "Screens";
-
     /// <summary>The path of its template.</summary>
     [Authored] public Param<string> screen = "";
 
@@ -28,12 +25,5 @@ public class OpenScreen : MachineAction
             Shelf.Close(shown);
     }
 
-    private ScreenShelf Shelf
-    {
-        get
-        {
-            var holder = Owner.Child(Holder).Alive() ?? Owner;
-            return holder.Get<ScreenShelf>().Alive() ?? holder.Add<ScreenShelf>();
-        }
-    }
+    protected ScreenShelf Shelf => ScreenShelf.Of(Owner);
 }

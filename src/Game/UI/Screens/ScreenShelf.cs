@@ -3,8 +3,17 @@ namespace ZyQ;
 /// <summary>Holds the screens that states show. One that the next state shows as well stays as it is.</summary>
 public class ScreenShelf : Component
 {
+    /// <summary>The child of the machines' object that holds the screens; the object itself without one.</summary>
+    private const string Holder = "Screens";
+
     private readonly Dictionary<string, SceneObject> made = new();
     private readonly List<SceneObject> left = new();
+
+    public static ScreenShelf Of(SceneObject owner)
+    {
+        var holder = owner.Child(Holder).Alive() ?? owner;
+        return holder.Get<ScreenShelf>().Alive() ?? holder.Add<ScreenShelf>();
+    }
 
     /// <summary>Shows a screen above the others. None when there is no such template.</summary>
     public SceneObject Open(string path)

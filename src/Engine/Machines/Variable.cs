@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Engine;
 
 public enum VariableKind
@@ -221,86 +219,5 @@ internal sealed class ArrayVariable(string name) : Variable(name, VariableKind.A
         slots = next;
         length = next.Length;
         return true;
-    }
-}
-
-/// <summary>How boxed values pass between variables, members and scripts.</summary>
-public static class Values
-{
-    public static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
-
-    public static bool TryConvert(object? value, VariableKind kind, Type? enumType, out object? result)
-    {
-        result = value;
-        switch (kind)
-        {
-            case VariableKind.Int:
-                result = value switch
-                {
-                    int => value,
-                    float f => Scalar.ToInt(f),
-                    long l => unchecked((int)l),
-                    Enum e => unchecked((int)((IConvertible)e).ToInt64(CultureInfo.InvariantCulture)),
-                    _ => null,
-                };
-                return result is not null;
-            case VariableKind.Float:
-                if (value is int whole)
-                    result = (float)whole;
-                return result is float;
-            case VariableKind.Text:
-                result = value as string ?? ToText(value);
-                return true;
-            case VariableKind.Enum:
-                return value is Enum && (enumType is null || value.GetType() == enumType);
-            case VariableKind.Array:
-                return false;
-            default:
-                return TypeOf(kind).IsInstanceOfType(value);
-        }
-    }
-
-    /// <summary>The same rules for a member of code, whose class is known.</summary>
-    public static bool TryConvert(object? value, Type type, out object? result)
-    {
-        result = value;
-        if (value is null)
-            return !type.IsValueType || Nullable.GetUnderlyingType(type) is not null;
-        if (type.IsInstanceOfType(value))
-            return true;
-        return !type.IsEnum && KindOf(type) is { } kind && kind is VariableKind.Int or VariableKind.Float or VariableKind.Text
-            && TryConvert(value, KindOf(type)!.Value, null, out result);
-    }
-
-    public static Type TypeOf(VariableKind kind) => kind switch
-    {
-        VariableKind.Int => typeof(int),
-        VariableKind.Float => typeof(float),
-        VariableKind.Bool => typeof(bool),
-        VariableKind.Text => typeof(string),
-        VariableKind.SceneObject => typeof(SceneObject),
-        VariableKind.Material => typeof(Material),
-        VariableKind.Texture => typeof(Texture),
-        VariableKind.Vec2 => typeof(Vec2),
-        VariableKind.Vec3 => typeof(Vec3),
-        VariableKind.Box => typeof(Box2),
-        VariableKind.Color => typeof(Color),
-        VariableKind.Rotation => typeof(Rot),
-        VariableKind.Enum => typeof(Enum),
-        VariableKind.Array => typeof(Array),
-        _ => typeof(EngineObject),
-    };
-
-    /// <summary>The kind of variable that a parameter of that class leads to; none for classes that no variable holds.</summary>
-    public static VariableKind? KindOf(Type type)
-    {
-        if (type.IsEnum)
-            return VariableKind.Enum;
-        for (var kind = VariableKind.Int; kind < VariableKind.Array; kind++)
-        {
-            if (TypeOf(kind) == type)
-                return kind;
-        }
-        return typeof(EngineObject).IsAssignableFrom(type) ? VariableKind.Object : null;
     }
 }

@@ -27,18 +27,27 @@ internal sealed class Member
 /// </summary>
 public static class Members
 {
-    private const BindingFlags Open = BindingFlags.Instance | BindingFlags.Public;
+    private const BindingFlags Reach = BindingFlags.Instance | BindingFlags.Static | BindingFlags.FlattenHierarchy | BindingFlags.Public;
 
     private static readonly Dictionary<(Type, string), Member?> Known = [];
     private static readonly Dictionary<(Type, string), Member[]?> Paths = [];
 
-    /// <summary>The engine's own classes that screens may work on.</summary>
-    private static readonly HashSet<Type> Engine =
+    /// <summary>Classes that bear no mark and are open all the same: at first those of the engine that screens may work on.</summary>
+    private static readonly HashSet<Type> Opened =
     [
         typeof(EngineObject), typeof(Component), typeof(SceneObject), typeof(Transform), typeof(UiRect), typeof(Graphic), typeof(Image), typeof(Text),
         typeof(Selectable), typeof(Button), typeof(Toggle), typeof(Slider), typeof(Dropdown), typeof(Scrollbar), typeof(ScrollView), typeof(ListLayout),
         typeof(SpriteRenderer), typeof(Camera), typeof(Canvas), typeof(Vec2), typeof(Vec3), typeof(Box2), typeof(Color),
     ];
+
+    /// <summary>Counts the class as marked, for those that are generated.</summary>
+    public static void Open(Type type)
+    {
+        if (!Opened.Add(type))
+            return;
+        Known.Clear();
+        Paths.Clear();
+    }
 
     public static bool TryGet(object? target, string path, out object? value)
     {
@@ -143,26 +152,27 @@ public static class Members
     {
         if (Known.TryGetValue((type, name), out var known))
             return known;
-        var members = type.GetMember(name, MemberTypes.Property | MemberTypes.Field | MemberTypes.Method, Open);
+        var members = type.GetMember(name, MemberTypes.Property | MemberTypes.Field | MemberTypes.Method, Reach);
         var found = Array.Find(members, IsOpen);
         return Known[(type, name)] = found switch
         {
             PropertyInfo property when property.GetIndexParameters().Length == 0 => FromValue(property, property.PropertyType, property.GetMethod is { IsPublic: true }, property.SetMethod is { IsPublic: true }),
-            FieldInfo field => FromValue(field, field.FieldType, true, !field.IsInitOnly),
+            FieldInfo field => FromValue(field, field.FieldType, true, !field.IsInitOnly && !field.IsLiteral),
             MethodInfo { IsGenericMethodDefinition: false } method => FromMethod(method),
             _ => null,
         };
     }
 
     private static bool IsOpen(MemberInfo member) =>
-        member.IsDefined(typeof(ScriptedAttribute), true) || member.DeclaringType is { } type && (Engine.Contains(type) || type.IsDefined(typeof(ScriptedAttribute), false));
+        member.IsDefined(typeof(ScriptedAttribute), true) || member.DeclaringType is { } type && (Opened.Contains(type) || type.IsDefined(typeof(ScriptedAttribute), false));
 
     private static Member FromValue(MemberInfo member, Type type, bool canRead, bool canWrite)
     {
         var target = Expression.Parameter(typeof(object));
         var value = Expression.Parameter(typeof(object));
         var owner = member.DeclaringType!;
-        var place = Expression.MakeMemberAccess(owner.IsValueType ? Expression.Unbox(target, owner) : Expression.Convert(target, owner), member);
+        bool isStatic = member is FieldInfo { IsStatic: true } or PropertyInfo { GetMethod.IsStatic: true } or PropertyInfo { SetMethod.IsStatic: true };
+        var place = Expression.MakeMemberAccess(isStatic ? null : owner.IsValueType ? Expression.Unbox(target, owner) : Expression.Convert(target, owner), member);
         return new Member
         {
             Type = type,
@@ -179,7 +189,7 @@ public static class Members
         var target = Expression.Parameter(typeof(object));
         var values = Expression.Parameter(typeof(object[]));
         var given = parameters.Select((p, i) => Expression.Convert(Expression.ArrayIndex(values, Expression.Constant(i)), p.ParameterType));
-        Expression call = Expression.Call(Expression.Convert(target, method.DeclaringType!), method, given);
+        Expression call = Expression.Call(method.IsStatic ? null : Expression.Convert(target, method.DeclaringType!), method, given);
         call = method.ReturnType == typeof(void) ? Expression.Block(call, Expression.Constant(null)) : Expression.Convert(call, typeof(object));
         return new Member
         {

@@ -104,18 +104,18 @@ public class EventActionTests
         using var screens = new TestScreens("", """
             machine FSM
               on Go -> Listen
-              on Away -> Elsewhere
               state Idle
               state Listen
                 ListenGameEvent gameEvent=120 sendEvent=Heard resetOnExit=false
                 on Heard -> Reaction
+                on FINISHED -> Elsewhere
               state Elsewhere
               state Reaction
             """);
         for (int battle = 0; battle < 2; battle++)
         {
             screens.Manager.SendEvent("Go");
-            screens.Manager.SendEvent("Away");
+            Assert.Equal("Elsewhere", screens.StateOf("FSM"));
             BattleEventSystem.DispachEvent(120);
             Assert.Equal("Reaction", screens.StateOf("FSM"));
             BattleEventSystem.CleanAllEvent();

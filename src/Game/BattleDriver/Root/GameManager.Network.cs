@@ -4,6 +4,7 @@ namespace ZyQ;
 public partial class GameManager
 {
     /// <summary>0 none, 1 through the carrier, 2 through a local network, -2 through another; can tell the player.</summary>
+    [Scripted]
     public static int IsNetWorkConnet(bool isShow)
     {
         int network = Device.Network;

@@ -16,6 +16,7 @@ public static class GameScene
         var made = ResourceMgr.Instance.Instantiate<GameManager>(RootTemplate, GameManager.ObjectName, true);
         if (made.Alive() is null)
             throw new InvalidOperationException($"the content has no {RootTemplate}");
+        PublishRoot();
         return made;
     }
 
@@ -27,6 +28,10 @@ public static class GameScene
         Localisation.Lookup = static term => int.TryParse(term, out int id) ? Lang.Text(id) : null;
         foreach (string variables in globals)
             Globals.Merge(Assets.Load<GlobalsDef>(variables));
+        PublishRoot();
         return ResourceMgr.Instance.Instantiate<UIManager>(ScreensTemplate, "UIManager", true);
     }
+
+    /// <summary>Screens call what the root offers by name, and find it as $$Root. It may be made before or after them.</summary>
+    private static void PublishRoot() => Globals.Set("Root", GameManager.Ins.Alive()?.Object);
 }

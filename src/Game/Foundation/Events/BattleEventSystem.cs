@@ -37,6 +37,7 @@ public static class BattleEventSystem
     }
 
     public static bool HasEventListen(int key) => eventSys.HasEventListen(key);
+    public static bool HasEventListen(int key, EventSystem.Callback del) => eventSys.HasEventListen(key, del);
     public static void CleanOneEvent(int key) => eventSys.CleanOneEvent(key);
     public static void CleanAllEvent() => eventSys.CleanAllEvent();
 

@@ -19,6 +19,7 @@ public class EventSystem
 
     public void DispachEvent(int key, params object[] p) => eDic[key]?.Invoke(p);
     public bool HasEventListen(int key) => eDic[key] is not null;
+    public bool HasEventListen(int key, Callback cb) => eDic[key] is { } all && Array.IndexOf(all.GetInvocationList(), cb) >= 0;
     public void CleanOneEvent(int key) => eDic[key] = null;
     public void CleanAllEvent() => eDic = new Callback[KeyCount];
 }

@@ -16,5 +16,6 @@ public static class GameContent
         Types.Register(typeof(game.GameMode).Assembly);
         Assets.Register("grid", ZyQBase.MapData.Load);
         BotKinds.Register();
+        Members.Open(typeof(Constant));
     }
 }

@@ -15,14 +15,14 @@ public class ListenGameEventBase : MachineAction
 
     public override void Enter()
     {
-        // The end of a battle drops all listeners of its events, so a lasting one is renewed at each visit.
-        bool isRenewed = hasListener;
+        // The end of a battle drops all listeners of its events: then it begins as if for the first time.
+        if (hasListener && BattleEventSystem.HasEventListen(gameEvent, EventCallback))
+            return;
         Release();
         hasListener = true;
         BattleEventSystem.AddEventListen(gameEvent, EventCallback);
         Hold(() => BattleEventSystem.RemoveEventListen(gameEvent, EventCallback));
-        if (!isRenewed)
-            Finish();
+        Finish();
     }
 
     public override void Exit()

@@ -32,8 +32,11 @@ public static class Frame
     /// <summary>The frame of a message under the schema's own number.</summary>
     public static byte[] Write(IMessage message) => Write(MessageIds.IdOf(message.FullName), Messages.EncodeShared(message));
 
-    /// <summary>The message in a whole frame. An unknown number, an unknown flag and a damaged body are errors.</summary>
-    public static IMessage Read(ArraySegment<byte> frame)
+    /// <summary>
+    /// The message in a whole frame. An unknown number, an unknown flag, a damaged body, and one that inflates to more than
+    /// <paramref name="most"/> bytes are errors.
+    /// </summary>
+    public static IMessage Read(ArraySegment<byte> frame, int most = MostBytes)
     {
         short id = BinaryPrimitives.ReadInt16BigEndian(frame.AsSpan(5));
         string name = MessageIds.NameOf(id) ?? throw new WireException($"no message has the number {id}");
@@ -43,7 +46,7 @@ public static class Frame
                 return Messages.Decode(name, frame.AsSpan(HeaderLength));
             case 1:
                 var body = new MemoryStream();
-                string? fault = Zlib.Inflate(frame.Array!, frame.Offset + HeaderLength, frame.Count - HeaderLength, body);
+                string? fault = Zlib.Inflate(frame.Array!, frame.Offset + HeaderLength, frame.Count - HeaderLength, body, most);
                 if (fault != null)
                     throw new WireException(fault);
                 return Messages.Decode(name, body.GetBuffer().AsSpan(0, (int)body.Length));

@@ -11,6 +11,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
 {
     public const string PackName = "content.pack";
 
+    /// <summary>The tables once more by themselves: a server has no use for the rest.</summary>
+    public const string TablesName = "GameData.tables";
+
     private readonly Dictionary<(string Kind, string Path), byte[]> entries = [];
     private readonly Dictionary<(string Kind, string Path), SourceFile> sources = [];
     private readonly HashSet<string> errors = new(StringComparer.Ordinal);
@@ -28,7 +31,8 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         string pack = Path.Combine(output, PackName);
         string state = Fingerprint(files);
         Versions.WriteBuild(output);
-        if (!force && File.Exists(pack) && File.Exists(stamp) && File.ReadAllText(stamp) == state)
+        string tables = Path.Combine(output, TablesName);
+        if (!force && File.Exists(pack) && File.Exists(tables) && File.Exists(stamp) && File.ReadAllText(stamp) == state)
             return true;
 
         Compile(files);
@@ -41,6 +45,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         if (errors.Count > 0)
             return false;
         File.Move(fresh, pack, overwrite: true);
+        File.WriteAllBytes(tables, entries.GetValueOrDefault(("text", "Data/GameData")) ?? []);
         File.WriteAllText(stamp, state);
         cache.DropOld();
         return true;

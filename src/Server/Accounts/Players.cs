@@ -1,0 +1,63 @@
+namespace Server;
+
+/// <summary>Everybody who has an account. Who is away is read when he is asked for.</summary>
+internal sealed class Players(World world, Store store)
+{
+    private readonly Dictionary<int, WeakReference<Player>> known = [];
+    private readonly List<Player> renamed = [];
+
+    public List<Player> Online { get; } = [];
+
+    public Player? Find(int id)
+    {
+        if (known.TryGetValue(id, out var entry) && entry.TryGetTarget(out var player))
+            return player;
+        return store.NameOf(id) is { } name ? Know(id, name) : null;
+    }
+
+    public Player? FindOnline(int id) => Find(id) is { IsOnline: true } player ? player : null;
+
+    public Player? FindName(string name) => store.FindName(name) is { } id ? Find(id) : null;
+
+    public Player? FindToken(byte[] hash) => store.FindToken(hash) is { } id ? Find(id) : null;
+
+    /// <summary>The numbers of all accounts.</summary>
+    public List<int> AllIds() => store.AllIds();
+
+    public Player Create(byte[] tokenHash, string name)
+    {
+        var player = Know(store.Add(tokenHash, name), name);
+        renamed.Add(player);
+        return player;
+    }
+
+    public void Rename(Player player, string name)
+    {
+        store.Rename(player.Id, name);
+        player.Name = name;
+        renamed.Add(player);
+    }
+
+    /// <summary>The request is done.</summary>
+    public void Keep() => renamed.Clear();
+
+    /// <summary>The request has failed and the store has forgotten it.</summary>
+    public void Undo()
+    {
+        foreach (var player in renamed)
+        {
+            if (store.NameOf(player.Id) is { } name)
+                player.Name = name;
+            else
+                known.Remove(player.Id);
+        }
+        renamed.Clear();
+    }
+
+    private Player Know(int id, string name)
+    {
+        var player = new Player(id, name, world);
+        known[id] = new WeakReference<Player>(player);
+        return player;
+    }
+}

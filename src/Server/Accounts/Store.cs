@@ -1,0 +1,151 @@
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>
+/// The file of all accounts. What is written since the last <see cref="Commit"/> is all kept or all lost, so a process may end
+/// at any moment. Within that, <see cref="Undo"/> takes back what a single request wrote.
+/// </summary>
+internal sealed class Store : IDisposable
+{
+    private const int Form = 1;
+
+    private readonly SqliteConnection connection;
+    private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename;
+    private bool isWriting;
+    private bool hasMark;
+
+    public Store(string file)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+        MakeTables();
+        read = Prepare("SELECT data FROM part WHERE owner = $a AND name = $b");
+        write = Prepare("INSERT INTO part VALUES ($a, $b, $c) ON CONFLICT DO UPDATE SET data = $c");
+        findToken = Prepare("SELECT id FROM account WHERE token = $a");
+        findName = Prepare("SELECT id FROM account WHERE known_as = $a");
+        nameOf = Prepare("SELECT name FROM account WHERE id = $a");
+        add = Prepare("INSERT INTO account (token, name, known_as) VALUES ($a, $b, $c) RETURNING id");
+        rename = Prepare("UPDATE account SET name = $b, known_as = $c WHERE id = $a");
+    }
+
+    public byte[]? Read(string owner, string part) => (byte[]?)Fill(read, owner, part).ExecuteScalar();
+
+    public void Write(string owner, string part, byte[] data)
+    {
+        Mark();
+        Fill(write, owner, part, data).ExecuteNonQuery();
+    }
+
+    public int? FindToken(byte[] hash) => (int?)(long?)Fill(findToken, hash).ExecuteScalar();
+
+    /// <summary>Whoever bears this name, in capitals or not.</summary>
+    public int? FindName(string name) => (int?)(long?)Fill(findName, Fold(name)).ExecuteScalar();
+
+    public string? NameOf(int id) => (string?)Fill(nameOf, id).ExecuteScalar();
+
+    public int Add(byte[] tokenHash, string name)
+    {
+        Mark();
+        return (int)(long)Fill(add, tokenHash, name, Fold(name)).ExecuteScalar()!;
+    }
+
+    public void Rename(int id, string name)
+    {
+        Mark();
+        Fill(rename, id, name, Fold(name)).ExecuteNonQuery();
+    }
+
+    public List<int> AllIds()
+    {
+        using var all = connection.CreateCommand();
+        all.CommandText = "SELECT id FROM account ORDER BY id";
+        using var rows = all.ExecuteReader();
+        var ids = new List<int>();
+        while (rows.Read())
+            ids.Add(rows.GetInt32(0));
+        return ids;
+    }
+
+    /// <summary>The request is done: what it wrote stays.</summary>
+    public void Keep()
+    {
+        if (hasMark)
+            Run("RELEASE request");
+        hasMark = false;
+    }
+
+    /// <summary>The request has failed: what it wrote is taken back.</summary>
+    public void Undo()
+    {
+        if (hasMark)
+            Run("ROLLBACK TO request; RELEASE request");
+        hasMark = false;
+    }
+
+    /// <summary>Returns when the disk has it all.</summary>
+    public void Commit()
+    {
+        if (isWriting)
+            Run("COMMIT");
+        isWriting = false;
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    private static string Fold(string name) => name.Trim().ToLowerInvariant();
+
+    private void MakeTables()
+    {
+        using var asked = connection.CreateCommand();
+        asked.CommandText = "PRAGMA user_version";
+        if ((long)asked.ExecuteScalar()! > Form)
+            throw new InvalidDataException("The accounts were written by a newer program");
+        // The first player gets the number that tells humans from bots.
+        Run($"""
+            BEGIN IMMEDIATE;
+            CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, token BLOB NOT NULL UNIQUE, name TEXT NOT NULL, known_as TEXT NOT NULL UNIQUE);
+            CREATE TABLE IF NOT EXISTS part (owner TEXT NOT NULL, name TEXT NOT NULL, data BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
+            INSERT INTO sqlite_sequence (name, seq) SELECT 'account', {Player.FirstId - 1} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'account');
+            PRAGMA user_version = {Form};
+            COMMIT
+            """);
+    }
+
+    private void Mark()
+    {
+        if (!isWriting)
+            Run("BEGIN IMMEDIATE");
+        isWriting = true;
+        if (!hasMark)
+            Run("SAVEPOINT request");
+        hasMark = true;
+    }
+
+    private void Run(string text)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = text;
+        command.ExecuteNonQuery();
+    }
+
+    private SqliteCommand Prepare(string text)
+    {
+        var command = connection.CreateCommand();
+        command.CommandText = text;
+        return command;
+    }
+
+    private static SqliteCommand Fill(SqliteCommand command, params ReadOnlySpan<object> values)
+    {
+        for (int i = 0; i < values.Length; i++)
+        {
+            if (command.Parameters.Count == i)
+                command.Parameters.Add(new SqliteParameter { ParameterName = $"${(char)('a' + i)}" });
+            command.Parameters[i].Value = values[i];
+        }
+        return command;
+    }
+}

@@ -1,0 +1,28 @@
+namespace Server;
+
+/// <summary>A family that gives every new player something.</summary>
+internal interface IAtCreation
+{
+    void Create(Player player);
+}
+
+/// <summary>A family that cares who is there. Both are told to others behind the player's own notices.</summary>
+internal interface IPresence
+{
+    void Enter(Player player);
+
+    /// <summary>His line is gone already.</summary>
+    void Leave(Player player);
+}
+
+/// <summary>A family that begins anew each day.</summary>
+internal interface IDaily
+{
+    /// <summary>Once a day for each player: at midnight if he is there, else before his next login.</summary>
+    void BeginDay(Player player);
+}
+
+internal interface IEverySecond
+{
+    void Pass();
+}

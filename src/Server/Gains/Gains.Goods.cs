@@ -1,0 +1,71 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>Heroes with their cards, gear, pictures and items.</summary>
+internal sealed partial class Gains
+{
+    /// <summary>A hero that he has already comes as cards for his next quality.</summary>
+    private void GiveHero(Player player, int id, int count)
+    {
+        var wardrobe = player.Part<Wardrobe>();
+        if (wardrobe.Heroes.TryGetValue(id, out var hero))
+            hero.Cards = Cards.Add(hero.Cards, count, world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
+        else
+            wardrobe.Heroes.Add(id, NewHero(id, count));
+        TellGoods(player, game.DataType.HERO, id, count);
+        if (hero is not null)
+            return;
+        var row = world.Tables.GetHeroInfoById(id)!;
+        foreach (int piece in new[] { row.SkinId, row.WeaponID, row.HeadWearId, row.ForceId })
+        {
+            if (piece != 0)
+                Give(player, piece);
+        }
+    }
+
+    private OwnedHero NewHero(int id, int cards)
+    {
+        var row = world.Tables.GetHeroInfoById(id)!;
+        return new OwnedHero { Cards = cards, Skin = row.SkinId, Weapon = row.WeaponID, HeadWear = row.HeadWearId, Force = row.ForceId };
+    }
+
+    private void GiveWeapon(Player player, int id, int count)
+    {
+        var weapons = player.Part<Wardrobe>().Weapons;
+        if (weapons.TryGetValue(id, out var weapon))
+            weapon.Cards = Cards.Add(weapon.Cards, count, world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
+        else
+            weapons.Add(id, new OwnedWeapon());
+        TellGoods(player, game.DataType.WEAPON, id, count);
+    }
+
+    private void GiveGear(Player player, game.DataType kind, List<int> owned, int id)
+    {
+        if (!owned.Contains(id))
+            owned.Add(id);
+        TellGoods(player, kind, id, 1);
+    }
+
+    private void GiveImage(Player player, AccountImageConfig image)
+    {
+        var images = player.Part<Identity>().Images;
+        if (!images.Contains(image.PlayerIconId))
+            images.Add(image.PlayerIconId);
+        var kind = image.Type switch { 2 => game.DataType.ICONFRAME, 3 => game.DataType.CHATBUBBLE, _ => game.DataType.ICON };
+        Tell(player, new game.GainData { dt = kind, dtInt = image.PlayerIconId });
+    }
+
+    private void ChangeItem(Player player, int id, int change)
+    {
+        var stack = player.Part<Bag>().Change(id, change, world.Now);
+        Tell(player, new game.GainData
+        {
+            dt = game.DataType.ITEM,
+            it = new game.Item { uuid = stack.Slot, itemId = id, count = change, dateTime = stack.Since },
+        });
+    }
+
+    private void TellGoods(Player player, game.DataType kind, int id, int count) =>
+        Tell(player, new game.GainData { dt = kind, idnum = new game.IDNum { ID = id, Num = count } });
+}

@@ -1,0 +1,75 @@
+using System.Net;
+using System.Net.Sockets;
+using rowpak;
+using ZyQ;
+
+namespace Server;
+
+/// <summary>
+/// The one door to the server. It has no thread and no clock: whoever runs it calls <see cref="Update"/> every few milliseconds
+/// and says how much time has passed and what date it is.
+/// </summary>
+public sealed class GameServer : IDisposable
+{
+    private const int MostRequestBytes = 256 << 10;
+    private const int RequestsAtOnce = 20;
+
+    private readonly TcpListener listener;
+    private readonly List<Session> sessions = [];
+    private readonly Presence presence;
+    private double sinceSecond;
+
+    public GameServer(ServerSettings settings)
+    {
+        var tables = new GameData();
+        if (!TableFile.TryRead(File.ReadAllBytes(settings.Tables), tables))
+            throw new InvalidDataException($"{settings.Tables} is no whole table file");
+        listener = new TcpListener(settings.Address, settings.Port);
+        listener.Start();
+        World = new World(settings, tables);
+        presence = new Presence(World);
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+
+    internal World World { get; }
+
+    /// <summary>An exception means that accounts can't be stored: nothing was answered, and the server has to be started anew.</summary>
+    public void Update(double seconds, DateTimeOffset date)
+    {
+        World.Date = date;
+        while (listener.Pending())
+            sessions.Add(new Session(new TcpLink(listener.AcceptSocket(), MostRequestBytes)));
+        foreach (var session in sessions)
+        {
+            for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
+                World.Requests.Take(session, request);
+            session.Pass(seconds);
+        }
+        presence.Update(sessions);
+        sinceSecond += seconds;
+        if (sinceSecond >= 1)
+            PassSecond();
+        World.Commit();
+        foreach (var session in sessions)
+            session.Flush();
+    }
+
+    public void Dispose()
+    {
+        listener.Dispose();
+        foreach (var session in sessions)
+            session.Close();
+        World.Close();
+    }
+
+    private void PassSecond()
+    {
+        // A long gap is one second, not many.
+        sinceSecond = Math.Min(sinceSecond - 1, 1);
+        foreach (var session in sessions)
+            session.BeginSecond();
+        foreach (var family in World.All<IEverySecond>())
+            World.DoAndTell(family.Pass, $"{family.GetType().Name}.Pass");
+    }
+}

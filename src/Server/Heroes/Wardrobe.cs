@@ -1,0 +1,32 @@
+namespace Server;
+
+/// <summary>A player's heroes and all that they can wear, by the ids of the tables.</summary>
+[Stored("wardrobe")]
+internal sealed class Wardrobe
+{
+    public Dictionary<int, OwnedHero> Heroes { get; } = [];
+    public Dictionary<int, OwnedWeapon> Weapons { get; } = [];
+    public List<int> Skins { get; } = [];
+    public List<int> HeadWears { get; } = [];
+    public List<int> Forces { get; } = [];
+
+    /// <summary>The hero of his last battle. New rooms begin with him.</summary>
+    public int LastHero { get; set; }
+}
+
+internal sealed class OwnedHero
+{
+    public int Quality { get; set; } = 1;
+    public int Stars { get; set; } = 1;
+    public int Cards { get; set; }
+    public int Skin { get; set; }
+    public int Weapon { get; set; }
+    public int HeadWear { get; set; }
+    public int Force { get; set; }
+}
+
+internal sealed class OwnedWeapon
+{
+    public int Quality { get; set; } = 1;
+    public int Cards { get; set; }
+}

@@ -1,0 +1,50 @@
+using Protocol;
+
+namespace Server;
+
+/// <summary>One client's connection to the game server, and who he has proved to be.</summary>
+internal sealed class Session(Link link)
+{
+    /// <summary>Far more than a player's hands can ask for.</summary>
+    private const int MostRequests = 50;
+
+    private int requests;
+    private double? closesIn;
+
+    /// <summary>What is left of his token.</summary>
+    public byte[]? TokenHash { get; set; }
+
+    /// <summary>Whose account it is, even before he has entered.</summary>
+    public Player? Player { get; set; }
+
+    public bool IsOpen => link.IsOpen;
+
+    /// <summary>Somebody who is being sent away isn't heard any more.</summary>
+    public IMessage? Read()
+    {
+        if (closesIn is not null || link.Read() is not { } message)
+            return null;
+        if (++requests <= MostRequests)
+            return message;
+        link.Close();
+        return null;
+    }
+
+    public void Send(byte[] frame) => link.Send(frame);
+
+    public void Flush() => link.Flush();
+
+    public void Close() => link.Close();
+
+    /// <summary>Closes the line once the client had the time to read why.</summary>
+    public void CloseSoon() => closesIn ??= 1;
+
+    public void Pass(double seconds)
+    {
+        closesIn -= seconds;
+        if (closesIn <= 0)
+            link.Close();
+    }
+
+    public void BeginSecond() => requests = 0;
+}

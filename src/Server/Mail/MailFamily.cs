@@ -1,0 +1,53 @@
+namespace Server;
+
+/// <summary>Mails from the host, and from other families.</summary>
+internal sealed class MailFamily(World world) : IFamily
+{
+    private const int MostMails = 100;
+
+    public void Register(Requests on)
+    {
+        on.Login<game.MailInfoNtf>(static (player, notice) => notice.mails.AddRange(player.Part<Mailbox>().Mails));
+        on.Answer<game.OpenMailReq>(Open);
+        on.Answer<game.AtchMailReq>(TakeAttachments);
+        on.Answer<game.DelMailReq>(Delete);
+    }
+
+    /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room.</summary>
+    public void Post(Player player, game.MailInfo mail)
+    {
+        var box = player.Part<Mailbox>();
+        mail.id = ++box.LastId;
+        mail.dateTime = world.Now;
+        box.Mails.Add(mail);
+        if (box.Mails.Count > Math.Max(world.Constant.MaxMails, MostMails))
+            box.Mails.RemoveAt(0);
+        world.Gains.Tell(player, new game.GainData { dt = game.DataType.MAIL, mail = mail });
+    }
+
+    private static game.ErrorCode Open(Player player, game.OpenMailReq request)
+    {
+        if (player.Part<Mailbox>().Find(request.id) is not { } mail)
+            return game.ErrorCode.ec_mail_notexist;
+        mail.opened = true;
+        return game.ErrorCode.ec_none;
+    }
+
+    /// <summary>The client drops a mail whose attachments it has taken.</summary>
+    private game.ErrorCode TakeAttachments(Player player, game.AtchMailReq request)
+    {
+        var box = player.Part<Mailbox>();
+        if (box.Find(request.id) is not { } mail)
+            return game.ErrorCode.ec_mail_notexist;
+        foreach (var gift in mail.atchs)
+            world.Gains.Give(player, gift.ID, gift.Num);
+        box.Mails.Remove(mail);
+        return game.ErrorCode.ec_none;
+    }
+
+    private static game.ErrorCode Delete(Player player, game.DelMailReq request)
+    {
+        var box = player.Part<Mailbox>();
+        return box.Find(request.id) is { } mail && box.Mails.Remove(mail) ? game.ErrorCode.ec_none : game.ErrorCode.ec_mail_notexist;
+    }
+}

@@ -1,0 +1,27 @@
+using System.Net;
+
+namespace Server;
+
+/// <summary>What whoever starts a server may choose.</summary>
+public sealed record ServerSettings
+{
+    /// <summary>Where the accounts are kept. Each folder is a server of its own.</summary>
+    public required string Folder { get; init; }
+
+    /// <summary>0: any free port.</summary>
+    public int Port { get; init; }
+
+    /// <summary>Lets other machines in.</summary>
+    public bool IsOpen { get; init; }
+
+    /// <summary>The compiled tables; the build lays them beside the program.</summary>
+    public string Tables { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData.tables");
+
+    /// <summary>Clients of an older version have to be renewed first.</summary>
+    public int LeastVersion { get; init; } = 1;
+
+    /// <summary>Where lines of the log go.</summary>
+    public Action<string> Log { get; init; } = static _ => { };
+
+    internal IPAddress Address => IsOpen ? IPAddress.Any : IPAddress.Loopback;
+}

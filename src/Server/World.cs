@@ -1,0 +1,111 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>What all families share: the tables, the time, the players, and each other.</summary>
+internal sealed class World
+{
+    private readonly ServerSettings settings;
+    private readonly Store store;
+    private readonly List<IFamily> families = [];
+    private Gains? gains;
+
+    public World(ServerSettings settings, GameData tables)
+    {
+        this.settings = settings;
+        Tables = tables;
+        store = new Store(Path.Combine(settings.Folder, "accounts.db"));
+        Records = new Records(store);
+        Players = new Players(this, store);
+        Shared = Record("server");
+        Requests = new Requests(this);
+        // By name, so that every start has the same order.
+        foreach (var type in typeof(World).Assembly.GetTypes().OrderBy(static type => type.Name, StringComparer.Ordinal))
+        {
+            if (!type.IsAssignableTo(typeof(IFamily)) || type.IsInterface)
+                continue;
+            bool asksForWorld = type.GetConstructors()[0].GetParameters().Length > 0;
+            families.Add((IFamily)Activator.CreateInstance(type, asksForWorld ? [this] : [])!);
+        }
+        foreach (var family in families)
+            family.Register(Requests);
+    }
+
+    public ServerSettings Settings => settings;
+
+    public GameData Tables { get; }
+
+    public Constant Constant => Tables.Constant[0];
+
+    /// <summary>The date that the server was given. Seconds since 1970 are how messages and parts name a time.</summary>
+    public DateTimeOffset Date { get; set; }
+
+    public int Now => (int)Date.ToUnixTimeSeconds();
+
+    public DateOnly Today => DateOnly.FromDateTime(Date.DateTime);
+
+    /// <summary>For everything that only one machine draws: prizes, tokens, seeds.</summary>
+    public Random Chance { get; } = new();
+
+    public Records Records { get; }
+
+    public Players Players { get; }
+
+    /// <summary>What belongs to no player: seasons, guild numbers, stocks.</summary>
+    public Record Shared { get; }
+
+    public Gains Gains => gains ??= Family<Gains>();
+
+    public Outbox Outbox { get; } = new();
+
+    public LoginNotices LoginNotices { get; } = new();
+
+    public Requests Requests { get; }
+
+    /// <summary>Another family, or everybody who takes part in something.</summary>
+    public T Family<T>() where T : IFamily => families.OfType<T>().First();
+
+    public IEnumerable<T> All<T>() => families.OfType<T>();
+
+    /// <summary>Anything else that is remembered, such as a guild, under a name like "guild/10000".</summary>
+    public Record Record(string key) => Records.Find(key);
+
+    public void SendAll(IEnumerable<Player> to, Protocol.IMessage notice) => Outbox.AddAll(to, notice);
+
+    public void Log(string line) => settings.Log(line);
+
+    /// <summary>Does all of it or nothing. Notices wait in the outbox.</summary>
+    public bool Do(Action action, string name)
+    {
+        try
+        {
+            action();
+            Records.Keep();
+            Players.Keep();
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log($"{name} failed: {e}");
+            Records.Undo();
+            Players.Undo();
+            Outbox.Clear();
+            return false;
+        }
+    }
+
+    /// <summary>For what no request has caused. Its notices leave at once.</summary>
+    public void DoAndTell(Action action, string name)
+    {
+        if (Do(action, name))
+            Outbox.Send();
+    }
+
+    public void Commit() => store.Commit();
+
+    public void Close()
+    {
+        store.Commit();
+        store.Dispose();
+    }
+}

@@ -1,0 +1,37 @@
+using Server;
+
+namespace Game.Tests.Servers;
+
+public sealed class MailTests
+{
+    [Fact]
+    public void AttachmentsComeOnceAndTheMailIsGone()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var world = server.World;
+        var mail = new game.MailInfo { mailType = game.MailType.MailType_System, title = "A gift", atchs = { new game.IDNum { ID = Gains.Gold, Num = 50 } } };
+        world.DoAndTell(() => world.Family<MailFamily>().Post(world.Players.Find(anna.Id), mail), "test");
+        long id = anna.Take<game.GainDataNtf>().gds.Single().mail.id;
+
+        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.OpenMailAck>(new game.OpenMailReq { id = id }).ec);
+        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = id }).ec);
+        Assert.Equal((game.DataType.GOLD, 50), anna.Take<game.GainDataNtf>().gds.Select(static g => (g.dt, g.dtInt)).Single());
+        Assert.Equal(game.ErrorCode.ec_mail_notexist, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = id }).ec);
+        Assert.Equal(50, world.Players.Find(anna.Id).Part<Purse>().Gold);
+    }
+
+    [Fact]
+    public void AnAnswerThatFailsHalfwayChangesNothing()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var world = server.World;
+        // Nothing that can be owned has the second id.
+        var mail = new game.MailInfo { atchs = { new game.IDNum { ID = Gains.Gold, Num = 50 }, new game.IDNum { ID = 5, Num = 1 } } };
+        world.DoAndTell(() => world.Family<MailFamily>().Post(world.Players.Find(anna.Id), mail), "test");
+        Assert.Equal(game.ErrorCode.ec_system, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 1 }).ec);
+        Assert.Equal(0, world.Players.Find(anna.Id).Part<Purse>().Gold);
+        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.OpenMailAck>(new game.OpenMailReq { id = 1 }).ec);
+    }
+}

@@ -1,0 +1,72 @@
+using System.IO;
+using Protocol;
+using Server;
+
+namespace Game.Tests.Servers;
+
+/// <summary>
+/// The real server in this thread, with a clock of its own: hours pass in an instant. Its accounts stand in a folder that goes
+/// with it; <see cref="Restart"/> is what follows after its process was killed.
+/// </summary>
+internal sealed class TestServer : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    private readonly List<TestPlayer> players = [];
+
+    public TestServer() => Server = Start();
+
+    public GameServer Server { get; private set; }
+
+    public World World => Server.World;
+
+    public DateTimeOffset Date { get; set; } = new(2026, 5, 4, 12, 0, 0, TimeSpan.Zero);
+
+    public List<string> Log { get; } = [];
+
+    /// <summary>A new client, not logged in.</summary>
+    public TestPlayer Connect(string token = null)
+    {
+        var player = new TestPlayer(this, token ?? Guid.NewGuid().ToString());
+        players.Add(player);
+        return player;
+    }
+
+    /// <summary>Somebody with an account and an open menu.</summary>
+    public TestPlayer Join(string name)
+    {
+        var player = Connect();
+        Assert.Equal(game.ErrorCode.ec_norole, player.Ask<game.RoleAck>(new game.RoleReq { token = player.Token, version = 1 }).ec);
+        Assert.Equal(game.ErrorCode.ec_none, player.Ask<game.CreateRoleAck>(new game.CreateRoleReq { roleName = name }).ec);
+        player.Enter();
+        return player;
+    }
+
+    /// <summary>Takes in what the clients sent, and hands out what follows.</summary>
+    public void Run(double seconds = 0.01)
+    {
+        const double Step = 0.05;
+        for (double left = seconds; left > 0; left -= Step)
+        {
+            double passed = Math.Min(left, Step);
+            Date = Date.AddSeconds(passed);
+            Server.Update(passed, Date);
+        }
+    }
+
+    /// <summary>Starts anew on what the disk has.</summary>
+    public void Restart()
+    {
+        Server.Dispose();
+        Server = Start();
+    }
+
+    public void Dispose()
+    {
+        foreach (var player in players)
+            player.Dispose();
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private GameServer Start() => new(new ServerSettings { Folder = folder, Log = Log.Add });
+}

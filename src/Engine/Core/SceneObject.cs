@@ -151,6 +151,9 @@ public sealed class SceneObject : EngineObject
         return at == this ? null : at;
     }
 
+    /// <summary>An empty path is the object itself.</summary>
+    public SceneObject? ChildOrSelf(string path) => path.Length == 0 ? this : Child(path);
+
     /// <summary>The first in component order; derived classes, interfaces and disabled components count.</summary>
     public T? Get<T>() where T : class
     {

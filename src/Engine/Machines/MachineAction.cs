@@ -7,6 +7,7 @@ namespace Engine;
 public abstract class MachineAction
 {
     private readonly List<Action> held = [];
+    private string? lastTold;
 
     public Machine Machine { get; internal set; } = null!;
 
@@ -93,7 +94,19 @@ public abstract class MachineAction
         held.Clear();
     }
 
-    protected void LogError(string text) => Log.Error($"{text} ({Machine.Where(this)})");
+    /// <summary>What an action says again and again, each frame perhaps, is written once.</summary>
+    protected void LogError(string text) => Tell(text, Log.Error);
+
+    /// <summary>For what may be meant, but deserves a look while a screen is made.</summary>
+    protected void LogHint(string text) => Tell(text, Log.Info);
+
+    private void Tell(string text, Action<string> log)
+    {
+        if (text == lastTold)
+            return;
+        lastTold = text;
+        log($"{text} ({Machine.Where(this)})");
+    }
 
     internal void End()
     {

@@ -128,6 +128,12 @@ public sealed unsafe class WindowHost : Host, IDisposable
         }
     }
 
+    public override string Clipboard
+    {
+        get => Raylib.GetClipboardText_() ?? "";
+        set => Raylib.SetClipboardText(value);
+    }
+
     public override void OpenLink(string url) => Raylib.OpenURL(url);
 
     public override void SetResolution(int width, int height) =>

@@ -28,6 +28,9 @@ public abstract class Host
     public abstract int ScreenWidth { get; }
     public abstract int ScreenHeight { get; }
 
+    /// <summary>What was copied last, here or elsewhere.</summary>
+    public virtual string Clipboard { get; set; } = "";
+
     public virtual void OpenLink(string url) => Log.Info($"link: {url}");
 
     /// <summary>Fits the picture inside the window; never changes the desktop.</summary>

@@ -72,7 +72,7 @@ public sealed class Text : Graphic
     {
         get
         {
-            Measure.Set(value, Request(default) with { Wrap = false, BestFit = false });
+            MeasureLine();
             return Measure.Width;
         }
     }
@@ -123,6 +123,22 @@ public sealed class Text : Graphic
         Measure.Set(text, Request(Rect.Rect));
         return Measure.VisibleCharacters;
     }
+
+    /// <summary>How far from the beginning of an unbroken line a character stands.</summary>
+    public float PlaceOf(int character)
+    {
+        MeasureLine();
+        return Measure.PlaceOf(character);
+    }
+
+    /// <summary>The character whose beginning is nearest to that distance.</summary>
+    public int CharacterAt(float place)
+    {
+        MeasureLine();
+        return Measure.CharacterAt(place, value.Length);
+    }
+
+    private void MeasureLine() => Measure.Set(value, Request(default) with { Wrap = false, BestFit = false });
 
     private TextRequest Request(Box2 rect) => new(font, fontSize, style, align, markup, wrap, bestFit, rect);
 

@@ -88,6 +88,34 @@ internal sealed class TextLayout
         Place(text, request, scale);
     }
 
+    /// <summary>How far from the beginning a character stands, blanks included.</summary>
+    public float PlaceOf(int character)
+    {
+        float place = 0;
+        for (int i = 0; i < cellCount && cells[i].Character < character; i++)
+            place += cells[i].Advance * cells[i].Size;
+        return place;
+    }
+
+    /// <summary>The character whose beginning is nearest to that distance; one behind the last is the text's end.</summary>
+    public int CharacterAt(float place, int end)
+    {
+        float begin = 0;
+        for (int i = 0; i < cellCount;)
+        {
+            int next = i;
+            float width = 0;
+            do
+                width += cells[next].Advance * cells[next].Size;
+            while (++next < cellCount && (cells[next].Traits & Trait.BeginsCharacter) == 0);
+            if (place < begin + width / 2)
+                return cells[i].Character;
+            begin += width;
+            i = next;
+        }
+        return end;
+    }
+
     /// <summary>Reads the text into cells: runs of simple letters one by one, others through the shaper.</summary>
     private void Collect(string text, in TextRequest request)
     {

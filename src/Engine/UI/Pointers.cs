@@ -58,6 +58,8 @@ public static class Pointers
     {
         for (int left = host.Input.Count; left > 0 && host.Input.TryDequeue(out var e); left--)
         {
+            if (TextField.Takes(e))
+                continue;
             if (e.Kind is InputKind.KeyDown or InputKind.KeyUp)
                 Keys.Take(e);
             else if (e.Kind != InputKind.Text)
@@ -71,6 +73,7 @@ public static class Pointers
     internal static void Reset()
     {
         Known.Clear();
+        TextField.Reset();
         Multi = true;
         DragThreshold = 10;
     }
@@ -162,6 +165,7 @@ internal sealed class Pointer
         Follow(at);
         var hit = Pointers.HitTest(at).Alive()?.Object;
         Hover(hit);
+        TextField.Touched(hit);
         Down = true;
         Event.PressPosition = at;
         Event.Pressed = hit;

@@ -14,10 +14,14 @@ public sealed class AuthoredMember
         asProperty = member as PropertyInfo;
         Name = member.Name;
         Type = asField?.FieldType ?? asProperty!.PropertyType;
+        Kinds = member.GetCustomAttribute<KindsAttribute>();
     }
 
     public string Name { get; }
     public Type Type { get; }
+
+    /// <summary>Of a field for variables, when not every kind will do.</summary>
+    public KindsAttribute? Kinds { get; }
     public MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
 
     public object? Get(object target) => asField is null ? asProperty!.GetValue(target) : asField.GetValue(target);

@@ -26,7 +26,12 @@ internal sealed class FieldSet
     public void Apply(object target, FieldReader reader)
     {
         foreach (var (member, node) in written)
-            member.Set(target, reader.Read(node, member.Type));
+        {
+            object? value = reader.Read(node, member.Type);
+            if (member.Kinds is { } kinds)
+                reader.CheckKind(node, value, kinds);
+            member.Set(target, value);
+        }
         foreach (var member in filled)
         {
             if (reader.IsMissing(member.Get(target)))
@@ -65,6 +70,20 @@ internal abstract class FieldReader
             return record;
         }
         return ValueReader.Read(node, type, Refer);
+    }
+
+    /// <summary>Complains about a variable that the field isn't for.</summary>
+    public void CheckKind(ContentNode node, object? value, KindsAttribute kinds)
+    {
+        if (value is Variable?[] all)
+        {
+            for (int i = 0; i < all.Length; i++)
+                CheckKind(node.Items[i], all[i], kinds);
+        }
+        else if (value is Variable variable && !kinds.Takes(variable))
+        {
+            Assets.Complain(node.Error($"{kinds.Wanted} is wanted here, and this is {MachineText.NameOf(variable)}"));
+        }
     }
 
     public object MakeEmpty(Type type) => type.IsArray ? Array.CreateInstance(type.GetElementType()!, 0) : MakeParameter(type);

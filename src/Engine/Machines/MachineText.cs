@@ -80,6 +80,11 @@ public static class MachineText
         return kind >= 0 ? (VariableKind)kind : throw node.Error($"'{node.Text}' is none of the kinds {string.Join(", ", KindNames)}");
     }
 
+    /// <summary>As an author writes it.</summary>
+    public static string NameOf(VariableKind kind) => kind == VariableKind.Array ? "a list" : KindNames[(int)kind];
+
+    internal static string NameOf(Variable variable) => variable.Kind == VariableKind.Array ? NameOf(variable.ElementKind) + "[]" : NameOf(variable.Kind);
+
     internal static ContentNode Word(ContentNode place, string text) => new() { Text = text, File = place.File, Line = place.Line };
 
     /// <summary>

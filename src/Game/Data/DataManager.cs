@@ -74,6 +74,10 @@ public static partial class DataManager
         return root;
     }
 
+    /// <summary>The same for names that a screen gives: none when there is no such root.</summary>
+    public static DataObject FindDataClass(string dataClassName) =>
+        dataClassName is not null && roots.ContainsKey(dataClassName) ? GetDataClass(dataClassName) : null;
+
     public static T GetDataClass<T>(string dataClassName) where T : DataObject => (T)GetDataClass(dataClassName);
 
     /// <summary>Takes a ready root as if it had been loaded under that name.</summary>

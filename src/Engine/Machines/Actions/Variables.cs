@@ -37,7 +37,7 @@ public sealed class SetVariable : RepeatedAction
 /// <summary>Adds to a whole or a fractional number, by the second if asked.</summary>
 public sealed class AddNumber : RepeatedAction
 {
-    public Variable? variable;
+    [Kinds(VariableKind.Int, VariableKind.Float)] public Variable? variable;
     public Param<float> add = 1f;
     public bool perSecond;
 
@@ -154,7 +154,7 @@ public sealed class SetVariableOf : RepeatedAction
 
 public sealed class ArrayLength : RepeatedAction
 {
-    public Variable? array;
+    [ListOf] public Variable? array;
     public Param<int> storeResult = new();
 
     protected override void Do() => storeResult.Value = array?.Length ?? 0;
@@ -162,7 +162,7 @@ public sealed class ArrayLength : RepeatedAction
 
 public sealed class ArrayGet : RepeatedAction
 {
-    public Variable? array;
+    [ListOf] public Variable? array;
     public Param<int> index = 0;
     public Variable? storeValue;
     public MachineEvent? outOfRange;
@@ -178,7 +178,7 @@ public sealed class ArrayGet : RepeatedAction
 
 public sealed class ArraySet : RepeatedAction
 {
-    public Variable? array;
+    [ListOf] public Variable? array;
     public Param<int> index = 0;
     public Variable? value;
     public MachineEvent? outOfRange;
@@ -195,7 +195,7 @@ public sealed class ArraySet : RepeatedAction
 /// <summary>Gives the array so many empty slots.</summary>
 public sealed class ArrayClear : MachineAction
 {
-    public Variable? array;
+    [ListOf] public Variable? array;
     public Param<int> length = 0;
 
     public override void Enter()

@@ -12,15 +12,18 @@ internal static class Tile
     public const char Pool = '~';
     public const char Bush = '"';
 
+    /// <summary>A wall that somebody draws by hand, as a picture that stands there.</summary>
+    public const char Built = 'x';
+
     /// <summary>Small: there from the start. Large: comes and goes in the course of the battle.</summary>
     public const string Obstacles = "cumsCUMS";
 
     /// <summary>Where the tables place something.</summary>
     public const string Places = "BGFAWIPHO";
 
-    public const string All = ".,#T~\"" + Obstacles + Places;
+    public const string All = ".,#T~\"x" + Obstacles + Places;
 
-    public static bool IsWall(char tile) => tile is Rock or Tree or Pool;
+    public static bool IsWall(char tile) => tile is Rock or Tree or Pool or Built;
 }
 
 /// <summary>A map as it is drawn, its mirrored parts filled in. Rows count from below.</summary>

@@ -35,8 +35,8 @@ internal sealed class MapPicture(MapDrawing map)
         Fill(canvas, static tile => tile == Tile.Path, shades.Path, 1.5f, 0);
         Fill(canvas, static tile => tile == Tile.Bush, shades.Bush, 0.5f, 0);
         Fill(canvas, static tile => tile == Tile.Pool, shades.Pool, 1, 0);
-        Fill(canvas, static tile => tile is Tile.Rock or Tile.Tree, "#1c1030", 1.5f, 2);
-        Fill(canvas, static tile => tile is Tile.Rock or Tile.Tree, shades.Wall, 1, 0);
+        Fill(canvas, static tile => tile is Tile.Rock or Tile.Tree or Tile.Built, "#1c1030", 1.5f, 2);
+        Fill(canvas, static tile => tile is Tile.Rock or Tile.Tree or Tile.Built, shades.Wall, 1, 0);
         using var data = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return data.ToArray();
     }

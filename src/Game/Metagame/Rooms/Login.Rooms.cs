@@ -1,6 +1,8 @@
+using System.Globalization;
+
 namespace ZyQ;
 
-/// <summary>The room in which players meet before a battle.</summary>
+/// <summary>The room in which players meet before a battle: getting into it, and what its members ask for.</summary>
 public static partial class Login
 {
     /// <summary>"0" outside of rooms.</summary>
@@ -8,30 +10,94 @@ public static partial class Login
 
     public static game.RoomType roomType = game.RoomType.rt_user;
 
+    public static bool NotInRoom() => roomId == "0";
+
+    public static bool InRoom() => !NotInRoom();
+
+    [ScreenEvent(ZyQUIEvent.RoomCreate)]
+    public static void OnRoomCreateReq(game.RoomType type, game.GameMode mode, int wait = 10) =>
+        Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = type, gameMode = mode }, wait, answer =>
+        {
+            RemoveMatchRoomInfo(null);
+            roomType = type;
+            roomId = answer.roomId.ToString(CultureInfo.InvariantCulture);
+            PlayIn(mode);
+            AddMeMatchRoomInfo(curHeroId);
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreateSuccess);
+        });
+
+    [ScreenEvent(ZyQUIEvent.RoomJoin)]
+    public static void OnRoomJoinReq(string room, int wait = 10)
+    {
+        // The server refuses room 0, and the screens hear of it like of any other refusal.
+        if (!long.TryParse(room, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long id))
+            Log.Error($"Long Try Parse Error Data is {room}");
+        AskFor<game.RoomJoinAck>(new game.RoomJoinReq { roomId = id }, wait, answer =>
+        {
+            if (IsGood(answer))
+            {
+                EnterRoom(id, answer.members);
+                return;
+            }
+            roomId = "0";
+            UIManager.Ins.Alive()?.SendEvent(UIManager.RoomInviteMachine, "CloseRoomInvitePanelEvent");
+        });
+    }
+
+    /// <summary>Rooms that are offered in the chat look for a team.</summary>
+    [ScreenEvent(ZyQUIEvent.RoomJoinWorldInvite)]
+    public static void OnRoomJoinWorldInviteReq(string room, int wait = 10)
+    {
+        roomType = game.RoomType.rt_match;
+        if (DataManager.GameData.AllTalk.FindLast(line => line.IsInvite && line.RoomId == room) is { } offer)
+            PlayIn((game.GameMode)offer.GameMode);
+        OnRoomJoinReq(room, wait);
+    }
+
     [ScreenEvent(ZyQUIEvent.RoomLeave)]
-    public static void OnRoomLeaveReq() => Ask<game.RoomLeaveAck>(new game.RoomLeaveReq(), 0, static _ => { });
-
-    /// <summary>Without a member the whole room is cleared.</summary>
-    public static void RemoveMatchRoomInfo(MatchRoom member)
+    public static void OnRoomLeaveReq() => Ask<game.RoomLeaveAck>(new game.RoomLeaveReq(), 0, static _ =>
     {
-        var data = DataManager.GameData;
-        if (member is not null)
-        {
-            data.Remove(member);
-            return;
-        }
-        data.ClearMatchRoom();
-        roomId = "0";
+        RemoveMatchRoomInfo(null);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomLeaveSuccess);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomLeaveSuccess2);
+    });
+
+    /// <summary>The move itself comes as a notice, like everybody else's.</summary>
+    [ScreenEvent(ZyQUIEvent.RoomPos)]
+    public static void OnRoomPosReq(int seat, int wait = 10) => Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = seat }, wait, static _ => { });
+
+    [ScreenEvent(ZyQUIEvent.RoomReady)]
+    public static void OnRoomReadyReq(bool ready, int wait = 10) =>
+        Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = ready }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomReadySuccess));
+
+    [ScreenEvent(ZyQUIEvent.RoomKick)]
+    public static void OnRoomKickReq(int seat, int wait = 10) => Ask<game.RoomKickAck>(new game.RoomKickReq { pos = seat }, wait, static _ => { });
+
+    [ScreenEvent(ZyQUIEvent.RoomStatusChangeReq)]
+    public static void OnRoomStatusChangeReq(int status, int wait = 10) => Ask<game.RoomStatusChangeAck>(
+        new game.RoomStatusChangeReq { status = status }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomStatusChangeReqSuccess));
+
+    [ScreenEvent(ZyQUIEvent.SelectHero)]
+    public static void OnSelectHero(int heroId, int wait = 10) => Ask<game.SelectHeroAck>(new game.SelectHeroReq { heroId = heroId }, wait, _ =>
+    {
+        curHeroId = heroId;
+        UIEventSystem.DispachEvent(ZyQUIEvent.SelectHeroSuccess);
+    });
+
+    private static void EnterRoom(long id, List<game.RoomMemberNtf> members)
+    {
+        RemoveMatchRoomInfo(null);
+        roomId = id.ToString(CultureInfo.InvariantCulture);
+        foreach (var member in members)
+            AddMatchRoomInfo(member);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoinSuccess);
+        UIManager.Ins.Alive()?.BroadcastEvent("RoomJoinSuccessEvent");
     }
 
-    public static void ResetRoomAllMemberReadyState()
+    /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>
+    private static void PlayIn(game.GameMode mode)
     {
-        foreach (var member in DataManager.GameData.MatchRoom)
-        {
-            if (Common.IsHuman(member.UserId))
-                member.Ready = false;
-        }
+        GameManager.Ins.Alive()?.SetCutGameModeType(mode);
+        UIManager.Ins.Alive()?.SetGlobalVariableValue("g_gameMode", mode);
     }
-
-    public static bool InRoom() => DataManager.GameData.MatchRoom.Count > 0;
 }

@@ -39,6 +39,7 @@ public sealed class MapWalk : Component
         ("ForceRite", new Vec2(195, 800), new Vec2(1050, 240)),
         ("Dungeon", new Vec2(288, 1497), new Vec2(1200, 1200)),
         ("Abyss", new Vec2(300, 2100), new Vec2(1200, 1980)),
+        ("Town", new Vec2(810, 570), new Vec2(1300, 800)),
     ];
 
     private static readonly Color Wall = new(1, 0.25f, 0.2f, 0.9f);

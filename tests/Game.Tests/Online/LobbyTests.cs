@@ -23,7 +23,7 @@ public sealed class LobbyTests : IDisposable
     {
         UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
         server.Read<game.LobbyEnterReq>();
-        var room = new game.StartRoomNtf { frameTime = 67, mapId = 900001, gameMode = game.GameMode.LOBBY };
+        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
         room.rcRed.Add(User(Me));
         room.rcRed.Add(User(Friend));
         server.Send(new game.LobbyPlayerPosNtf { poses = { new game.LobbyPlayerPos { userId = Friend, pos = new game.Vector2 { x = 700, y = 600 } } } });

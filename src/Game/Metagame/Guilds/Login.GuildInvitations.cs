@@ -17,17 +17,17 @@ public static partial class Login
 
     /// <summary>One guild is enough: all other invitations go.</summary>
     [ScreenEvent(ZyQUIEvent.GuildAgreeInviteReq)]
-    public static void OnGuildAgreeInviteReq(long guildId, int wait = 10) => Ask<game.GuildAgreeInviteAck>(new game.GuildAgreeInviteReq { guildId = guildId }, wait, static answer =>
+    public static void OnGuildAgreeInviteReq(string guildId, int wait = 10)
     {
-        GuildClearInviteInfoCache();
-        if (answer.cd == 0)
-        {
-            UIEventSystem.DispachEvent(ZyQUIEvent.GuildAgreeInviteReqSuccess);
+        if (!long.TryParse(guildId, NumberStyles.Integer, CultureInfo.InvariantCulture, out long id))
             return;
-        }
-        guildData.curGuildQuitTime = answer.cd;
-        Announce("ScletGuildTipsInviteEvent");
-    });
+        Ask<game.GuildAgreeInviteAck>(new game.GuildAgreeInviteReq { guildId = id }, wait, static answer =>
+        {
+            GuildClearInviteInfoCache();
+            if (!HasToWait(answer.cd, "ScletGuildTipsInviteEvent"))
+                UIEventSystem.DispachEvent(ZyQUIEvent.GuildAgreeInviteReqSuccess);
+        });
+    }
 
     /// <summary>In a room nobody is disturbed.</summary>
     [ServerNotice]

@@ -12,9 +12,10 @@ internal sealed class GameServerSide : IDisposable
     public const int Me = 100001;
 
     private readonly LoopbackPeer peer = new();
-    private readonly PeerLink link;
+    private PeerLink link;
 
-    public GameServerSide()
+    /// <param name="logsIn">The client comes by itself, as behind the login screen, and begins to talk.</param>
+    public GameServerSide(bool logsIn = false)
     {
         TestBattle.ResetAll();
         Host = new HeadlessHost();
@@ -23,25 +24,47 @@ internal sealed class GameServerSide : IDisposable
         Root = GameScene.Build();
         Root.loginServerID = Me;
         Host.Frame();
-        Login.gameServerNet = new OnlineNetFoker();
-        Login.gameServerNet.Start(null, "127.0.0.1", peer.Port, null, false);
-        link = peer.Accept();
-        Until(Login.IsConnectedGameServer);
+        if (logsIn)
+        {
+            Login.OnLoginGameServer("127.0.0.1", peer.Port);
+        }
+        else
+        {
+            Login.gameServerNet = new OnlineNetFoker();
+            Login.gameServerNet.Start(null, "127.0.0.1", peer.Port, null, false);
+        }
+        Accept();
     }
 
     public HeadlessHost Host { get; }
     public GameManager Root { get; }
 
+    /// <summary>Takes the client's next connection, in place of an earlier one.</summary>
+    public void Accept()
+    {
+        link?.Dispose();
+        link = peer.Accept();
+        Until(Login.IsConnectedGameServer);
+    }
+
+    /// <summary>The line is gone, as the client sees it.</summary>
+    public void Cut()
+    {
+        link.Dispose();
+        Until(() => Login.gameServerNet is null);
+    }
+
     /// <summary>The next message of this kind; others are passed over.</summary>
     public T Read<T>() where T : class, IMessage
     {
-        for (int i = 0; i < 200; i++)
+        T found = null;
+        Until(() =>
         {
-            Host.Frame();
-            if (link.Read() is T found)
-                return found;
-        }
-        throw new InvalidOperationException($"no {typeof(T).Name} came");
+            while (found is null && link.TryRead(out var message))
+                found = message as T;
+            return found is not null;
+        });
+        return found;
     }
 
     public void Send(IMessage message) => link.Send(message);

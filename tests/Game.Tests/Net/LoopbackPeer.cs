@@ -51,6 +51,22 @@ public sealed class PeerLink : IDisposable
         return Frame.Read(frame);
     }
 
+    /// <summary>Doesn't wait.</summary>
+    public bool TryRead(out IMessage message)
+    {
+        var buffer = new byte[4096];
+        ArraySegment<byte> frame;
+        while (!received.TryTake(out frame))
+        {
+            message = null;
+            if (client.Available == 0)
+                return false;
+            received.Append(buffer.AsSpan(0, client.GetStream().Read(buffer)));
+        }
+        message = Frame.Read(frame);
+        return true;
+    }
+
     /// <summary>Breaks the connection off instead of closing it.</summary>
     public void Reset()
     {

@@ -185,7 +185,7 @@ public partial class GameManager
             Login.userData.heroRankState = change > 0 ? Login.HeroRankState.RankUp : Login.HeroRankState.RankDown;
     }
 
-    private static int Percent(int part, int whole) => (int)((float)part / whole * 100);
+    internal static int Percent(int part, int whole) => whole == 0 ? 0 : (int)((long)part * 100 / whole);
 
     private void UpdateAfterTeamBattle(Hero hero, RoundResult result)
     {
@@ -239,7 +239,7 @@ public partial class GameManager
         hero.TotalUsageInAD++;
         if (rank == 1)
             hero.ADCount++;
-        hero.ADRate = Percent(hero.ADCount, hero.TotalUsageInAD);
+        hero.ADRate = hero.ADCount / hero.TotalUsageInAD;
         if (Entry(DataManager.Constant.ADModeAwards, rank - 1) is not { } award)
             return;
         Login.userData.curRewardActiveValue = award.Points;

@@ -1,10 +1,27 @@
+using System.Collections;
+
 namespace ZyQ;
 
-/// <summary>The line to the game server.</summary>
+/// <summary>The line to the game server: how it is made, lost, and made again.</summary>
 public static partial class Login
 {
+    /// <summary>Counts what the player himself has decided since, so that a way back that waits can tell whether it is still wanted.</summary>
+    private static int decisions;
+
     /// <summary>The game server's current second; 0 while there is no connection.</summary>
     public static int GameServerSeconds => IsConnectedGameServer() ? gameServerNet.ServerSeconds : 0;
+
+    /// <summary>Seconds until the rankings are made anew; 0 while there is no connection.</summary>
+    public static int RankToNextHourTime
+    {
+        get
+        {
+            int interval = DataManager.Constant.Ranking_Refresh;
+            if (!IsConnectedGameServer() || interval <= 0)
+                return 0;
+            return gameServerNet.serverTime.NextHourSeconds(interval - gameServerNet.serverTime.Date(GameServerSeconds, 0).Hour % interval);
+        }
+    }
 
     public static bool IsConnectedGameServer() => gameServerNet is not null && gameServerNet.IsConnected();
 
@@ -16,19 +33,49 @@ public static partial class Login
         gameServerNet.PingServer();
     }
 
-    /// <summary>Runs the callback once the login has ended.</summary>
-    public static System.Collections.IEnumerator ConnectGameServerCoroutine(Action callback)
+    [ScreenEvent(ZyQUIEvent.LoginGameServer)]
+    public static void OnLoginGameServer(string address, int port, int wait = 10)
     {
-        if (!IsConnectedGameServer())
+        decisions++;
+        (gameServerIp, gameServerPort, waitGameServerTime) = (address, port, wait);
+        if (string.IsNullOrEmpty(token))
+            token = AccountToken.OfThisDevice;
+        gameServerNet ??= new OnlineNetFoker();
+        ConnectGameServer(null);
+    }
+
+    /// <summary>Needs a source: there is none before the first login and behind a lost line.</summary>
+    public static void ConnectGameServer(Action callback)
+    {
+        if (gameServerNet is null)
+            return;
+        loginAckCallback = callback;
+        gameServerNet.Start(OnGameServerConnected, gameServerIp, gameServerPort, OnGameServerError, false);
+    }
+
+    /// <summary>The way back behind a lost line; the callback runs once the login has ended.</summary>
+    public static IEnumerator ConnectGameServerCoroutine(Action loginAckCallback)
+    {
+        Log.Info("开始异步连接 Game Server...");
+        if (string.IsNullOrEmpty(gameServerIp))
         {
             GotoLogin();
             yield break;
         }
-        callback?.Invoke();
+        int wait = GameManager.Ins.ReconnectGameServerWaitTime;
+        if (GameManager.Ins.CanGotoMainUI())
+            UIManager.Ins.Alive()?.ShowWaitReconnectUI(wait);
+        int before = decisions;
+        yield return Wait.Seconds(wait);
+        if (before != decisions)
+            yield break;
+        gameServerNet ??= new OnlineNetFoker();
+        ConnectGameServer(loginAckCallback);
     }
 
     public static void StopGameServerConnect()
     {
+        connectedGameServer = false;
         if (gameServerNet is null)
             return;
         Log.Info("主动断开 Game Server 连接！！！");
@@ -47,27 +94,41 @@ public static partial class Login
 
     public static void GotoLogin()
     {
+        decisions++;
         GameLogicProcess.MirrorRestore();
         StopGameServerConnect();
         UIManager.Ins.Alive()?.ShowLoginUI();
     }
 
-    [ScreenEvent(ZyQUIEvent.FinishCurTutorialStage)]
-    public static void OnGuideStepReq()
-    {
-        if (IsConnectedGameServer())
-        {
-            Ask<game.GuideStepAck>(new game.GuideStepReq { guideStep = curTutorialStage }, 0, static _ => { });
-            return;
-        }
-        tutorialReconnectGameServer = true;
-        Log.Info("OnGuideStepReq 教程中 GameServer 断开连接则调用重连流程");
-        GameManager.Ins.Alive()?.StartConnectGameServerCoroutine();
-    }
+    /// <summary>Kept for screens and scripts: the way back begins by itself.</summary>
+    public static void StartReconnect() { }
 
     public static void ResetPreLevelAndPreExp()
     {
         preLevel = level;
         preExp = curExp;
+    }
+
+    private static void OnGameServerConnected(object sender, SocketError error)
+    {
+        // What was asked on the old line will never be answered.
+        intercept = new Dictionary<string, float>();
+        connectedGameServer = true;
+        CanCreateRole = true;
+        gameServerNet.RegistServerPingAckHandle(true);
+        ServerTime.lastRecvPingAckTime = 0;
+        luauserdatas.Clear();
+        AskForRole();
+    }
+
+    private static void OnGameServerError(object sender, SocketError error)
+    {
+        GameLogicProcess.Stop();
+        StopGameServerConnect();
+        if (UIManager.Ins.Alive() is not { } screens)
+            return;
+        screens.CloseWaitNetEvent();
+        screens.CloseWaitReconnectEvent();
+        screens.ShowHintBoxUI(HintCode.NetUnstable);
     }
 }

@@ -49,8 +49,8 @@ public class UserData
     // The draw store: draws made, free ones, and adverts left, for each of its two pools.
     public int rankGoldTotalTimes;
     public int rankRubyTotalTimes;
-    public int freeGold;
-    public int freeToken;
+    public bool freeGold;
+    public bool freeToken;
     public int goldADeResidueDegree;
     public int tokenADResidueDegree;
     public long adIdGold;

@@ -1,0 +1,97 @@
+namespace ZyQ;
+
+/// <summary>The player's own name tag and purse, as the server sends them at each login.</summary>
+public static partial class Login
+{
+    [ServerNotice]
+    public static void OnGetUserInfo(game.UserInfoNtf info)
+    {
+        var root = GameManager.Ins;
+        if (root.loginServerID != info.userId)
+            ForgetPlayer();
+        root.loginServerID = info.userId;
+        TakeProfile(info);
+        TakePurse(info);
+        TakeAdverts(info);
+        TakeImages(info);
+        CalcCurLevelExp();
+        var screens = UIManager.Ins.Alive();
+        screens?.SetGlobalVariableValue("g_preLevel", level);
+        screens?.SetGlobalVariableValue("g_preAmountExp", userData.amountExp);
+        screens?.SetGlobalVariableValue("g_IsfreshCurrent", true);
+        screens?.BroadcastEvent("RefreshCurrencyEvent");
+    }
+
+    private static void TakeProfile(game.UserInfoNtf info)
+    {
+        roleName = info.roleName;
+        level = info.level;
+        userData.amountExp = info.exp;
+        roleIcon = info.icon;
+        roleIconFrame = info.iconFrame;
+        chatBubble = info.chatBubble;
+        country = info.country;
+        bindPlatformType = info.LiType;
+        iphoneNumber = info.ma;
+        createRoleTime = info.create;
+        renameTimes = info.renameTimes;
+        loginDays = info.loginDays;
+        loginAccumDays = info.addLoginDays;
+        receiveTodayAward = info.receiveTodayAward;
+        curHeroId = info.lastHeroId;
+        userData.fightSetting = info.fightSetting;
+    }
+
+    private static void TakePurse(game.UserInfoNtf info)
+    {
+        gold = info.gold;
+        diamond = info.diamond;
+        ruby = info.ruby;
+        admissionTicket = info.AdmissionTicket;
+        honorIntegral = info.HonorIntegral;
+        userData.originalCurrency = info.originalCurrency;
+        userData.acccumulateGoldInWeek = info.fightCoinNum;
+        userData.abysmDungeonScoreNum = info.AbysmScore;
+        userData.diamondPropsImprint = info.DiamondPropsImprint;
+        userData.isBuyCoins = new List<int>(info.isBuyCoin);
+        closeFishShop = info.closeFishShop;
+        coinAddedField = info.coinAddedField;
+        coinAddedTimeFinishSeconds = info.coinAddedTimeFinishTicks;
+        expAddedField = info.expAddedField;
+        expAddedTimeFinishSeconds = info.expAddedTimeFinishTicks;
+    }
+
+    /// <summary>Each list holds the gold pool's value, then the force pool's. An older server sends none.</summary>
+    private static void TakeAdverts(game.UserInfoNtf info)
+    {
+        if (info.maskTodayAD.Count > 1)
+            (userData.goldMaskTodayAD, userData.tokenMaskTodayAD) = (info.maskTodayAD[0], info.maskTodayAD[1]);
+        if (info.lastWatchADId.Count > 1)
+        {
+            (userData.freeGold, userData.adIdGold) = Waiting(info.lastWatchADId[0], userData.adIdGold);
+            (userData.freeToken, userData.adIdForce) = Waiting(info.lastWatchADId[1], userData.adIdForce);
+        }
+        if (info.nextWatchtime.Count > 1)
+            (userData.nextWatchVideoGoldTime, userData.nextWatchVideoForceTime) = (info.nextWatchtime[0], info.nextWatchtime[1]);
+
+        static (bool, long) Waiting(long advert, long before) => advert > 0 ? (true, advert) : (false, before);
+    }
+
+    private static void TakeImages(game.UserInfoNtf info)
+    {
+        foreach (var image in DataManager.GameData.AccountImageConfig)
+            image.IsUnLock = false;
+        foreach (int id in info.haveIcon)
+            UnlockImage(id);
+        foreach (int id in info.haveIconFrame)
+            UnlockImage(id);
+        foreach (int id in info.haveChatBunddle)
+            UnlockImage(id);
+    }
+
+    private static void UnlockImage(int id)
+    {
+        if (DataManager.GameData.GetAccountImageConfigByPlayerIconId(id) is { } image)
+            image.IsUnLock = true;
+    }
+}

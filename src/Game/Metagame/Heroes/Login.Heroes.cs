@@ -1,0 +1,134 @@
+namespace ZyQ;
+
+/// <summary>The player's heroes and what they wear, as the server lists them at each login.</summary>
+public static partial class Login
+{
+    private const int HighestWeaponQuality = 5;
+
+    [ServerNotice]
+    public static void OnHeroInfo(game.HeroInfoNtf ntf)
+    {
+        ForgetHeroes();
+        foreach (var hero in ntf.heros)
+            Enter(hero);
+        foreach (var skin in ntf.skins)
+            Enter(skin);
+        foreach (var headWear in ntf.headwears)
+            Enter(headWear);
+        foreach (var force in ntf.forces)
+            Enter(force);
+        foreach (var weapon in ntf.weapons)
+            Enter(weapon);
+    }
+
+    public static int GetUnlockWeaponCount() => DataManager.GameData.Weapon.Count;
+
+    /// <summary>Lists of heroes sort by these columns, owned or not.</summary>
+    public static void ShowInHeroInfo(Hero hero)
+    {
+        if (DataManager.GameData.GetHeroInfoById(hero.HeroId) is not { } info)
+            return;
+        info.IsHaveHero = hero.IsBuy;
+        info.Stars = hero.Stars;
+        info.Quality = hero.Quality;
+        info.HaveCardCount = hero.HaveCardCount;
+        info.IsLimitFree = hero.IsLimitFree;
+    }
+
+    private static void ForgetHeroes()
+    {
+        var data = DataManager.GameData;
+        data.ClearHero();
+        data.ClearSkin();
+        data.ClearWeapon();
+        data.ClearHeadWear();
+        data.ClearForce();
+        foreach (var hero in data.HeroInfo)
+            (hero.IsHaveHero, hero.IsLimitFree, hero.Quality, hero.Stars, hero.HaveCardCount) = (false, false, 1, 0, 0);
+        foreach (var skin in data.SkinInfo)
+            (skin.IsHaveSkin, skin.IsLimitFree) = (false, false);
+        foreach (var headWear in data.HeadWearInfo)
+            (headWear.IsHaveHeadWear, headWear.IsLimitFree) = (false, false);
+        foreach (var force in data.ForceInfo)
+            (force.IsHaveForce, force.IsLimitFree) = (false, false);
+        foreach (var weapon in data.WeaponInfo)
+            (weapon.IsHaveWeapon, weapon.IsLimitFree) = (false, false);
+    }
+
+    private static void Enter(game.Hero sent)
+    {
+        if (sent.quality < 1 || sent.quality > DataManager.Constant.HeroHighestQuality)
+            Log.Error($"英雄品质不能为:{sent.quality}");
+        var hero = new Hero
+        {
+            HeroId = sent.heroId,
+            IsBuy = sent.expireTime == 0,
+            DefSkinId = sent.defSkinId,
+            DefWeaponId = sent.defWeaponId,
+            DefHeadWearId = sent.defHeadWearId,
+            DefForceId = sent.defForceId,
+            Stars = sent.stars,
+            Quality = sent.quality,
+            HaveCardCount = sent.haveCardCount,
+        };
+        GetStarsSegment(hero, hero.Stars);
+        RefreshQuality(hero);
+        if (DataManager.GameData.Add(hero))
+            ShowInHeroInfo(hero);
+    }
+
+    private static void Enter(game.Skin sent)
+    {
+        if (DataManager.GameData.GetSkinInfoById(sent.skinId) is not { } info)
+        {
+            Log.Error($"皮肤 ID = {sent.skinId} 在 SkinInfo 表中不存在！");
+            return;
+        }
+        info.IsHaveSkin = sent.expireTime == 0;
+        DataManager.GameData.Add(new Skin { SkinId = info.Id, HeroId = info.HeroId, IsBuySkin = info.IsHaveSkin });
+    }
+
+    private static void Enter(game.HeadWear sent)
+    {
+        if (DataManager.GameData.GetHeadWearInfoById(sent.headWearId) is not { } info)
+        {
+            Log.Error($"头饰 ID = {sent.headWearId} 在 HeadWearInfo 表中不存在！");
+            return;
+        }
+        info.IsHaveHeadWear = sent.expireTime == 0;
+        DataManager.GameData.Add(new HeadWear { Id = info.Id, HeroId = info.HeroId, IsBuyHeadWear = info.IsHaveHeadWear });
+    }
+
+    private static void Enter(game.Force sent)
+    {
+        if (DataManager.GameData.GetForceInfoById(sent.forceId) is not { } info)
+        {
+            Log.Error($"原力水晶 ID = {sent.forceId} 在 ForceInfo 表中不存在！");
+            return;
+        }
+        info.IsHaveForce = sent.expireTime == 0;
+        DataManager.GameData.Add(new Force { Id = info.Id, HeroId = info.HeroId, IsBuyForce = info.IsHaveForce });
+    }
+
+    private static void Enter(game.Weapon sent)
+    {
+        if (DataManager.GameData.GetWeaponInfoById(sent.weaponId) is not { } info)
+        {
+            Log.Error($"武器 ID = {sent.weaponId} 在 WeaponInfo 表中不存在！");
+            return;
+        }
+        if (sent.weaponLv is < 1 or > HighestWeaponQuality)
+            Log.Error($"武器品质不能为： {sent.weaponLv}");
+        info.IsHaveWeapon = sent.expireTime == 0;
+        var weapon = new Weapon
+        {
+            Id = info.Id,
+            HeroId = info.HeroId,
+            IsBuyWeapon = info.IsHaveWeapon,
+            Quality = sent.weaponLv,
+            HaveCardCount = sent.weaponCount,
+        };
+        RefreshQuality(weapon);
+        DataManager.GameData.Add(weapon);
+    }
+}

@@ -1,0 +1,127 @@
+using System.IO;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>From the login screen to the menu, and back when the line or the server says so.</summary>
+public sealed class LoginTests : IDisposable
+{
+    private readonly GameServerSide server = new(logsIn: true);
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_newcomer_names_himself_once_and_is_in()
+    {
+        var asked = server.Read<game.RoleReq>();
+        Assert.Equal(64, asked.token.Length);
+        Assert.Equal("", asked.appId);
+        server.Tell(new game.RoleAck { ec = game.ErrorCode.ec_norole });
+        Assert.True(Login.connectedGameServer);
+
+        UIEventSystem.DispachEvent(ZyQUIEvent.CreateRole, "Wren", 10);
+        Assert.False(Login.CanCreateRole);
+        Assert.Equal("Wren", server.Read<game.CreateRoleReq>().roleName);
+        server.Tell(new game.CreateRoleAck { ec = game.ErrorCode.ec_namerepeat });
+        Assert.True(Login.CanCreateRole);
+
+        UIEventSystem.DispachEvent(ZyQUIEvent.CreateRole, "Wrenna", 10);
+        server.Read<game.CreateRoleReq>();
+        server.Tell(new game.CreateRoleAck());
+        Assert.Equal("Wrenna", Login.roleName);
+        server.Read<game.LoginReq>();
+        server.Tell(new game.LoginAck());
+        server.Tell(new game.UserInfoNtf { userId = 100007, roleName = "Wrenna", level = 2, exp = 130, gold = 50, lastWatchADId = { 0, 9 }, maskTodayAD = { true, false } });
+        Assert.Equal((100007, 30, 50), (server.Root.loginServerID, Login.curExp, Login.gold));
+        Assert.Equal((false, true, 9), (Login.userData.freeGold, Login.userData.freeToken, Login.userData.adIdForce));
+        server.Tell(new game.LoginEndNtf { svrTime = 1_800_000_000, roomId = 0, battleList = { new game.BattleSvrInfo { battleId = "3", battleIP = "127.0.0.1" } } });
+        Assert.InRange(Login.GameServerSeconds, 1_800_000_000, 1_800_000_010);
+        Assert.Equal("0", Login.roomId);
+        var pings = server.Read<game.ReportBattlePingReq>().battlePing;
+        Assert.Equal("3", Assert.Single(pings).battleId);
+        Assert.InRange(pings[0].battlePing, 1, 460);
+    }
+
+    [Fact]
+    public void A_refused_login_leaves_an_empty_account_behind()
+    {
+        DataManager.GameData.Add(new Item { uuid = 1, itemId = 24000011, count = 3 });
+        server.Read<game.RoleReq>();
+        server.Tell(new game.RoleAck());
+        server.Read<game.LoginReq>();
+        server.Send(new game.LoginAck { ec = game.ErrorCode.ec_ruby });
+        server.Until(() => Login.gameServerNet is null);
+        Assert.Empty(DataManager.GameData.Item);
+        Assert.False(Login.connectedGameServer);
+    }
+
+    [Fact]
+    public void A_lost_line_is_made_again_unless_the_player_decides_otherwise()
+    {
+        server.Read<game.RoleReq>();
+        server.Cut();
+        Assert.False(Login.connectedGameServer);
+        server.Root.ReconnectGameServerWaitTime = 1;
+
+        server.Root.StartConnectGameServerCoroutine();
+        Login.GotoLogin();
+        server.Host.Run(3);
+        Assert.Null(Login.gameServerNet);
+
+        server.Root.StartConnectGameServerCoroutine();
+        server.Host.Run(2);
+        server.Accept();
+        server.Read<game.RoleReq>();
+    }
+
+    [Fact]
+    public void A_step_of_the_guide_that_meets_a_lost_line_is_told_behind_the_next_login()
+    {
+        server.Read<game.RoleReq>();
+        server.Cut();
+        server.Root.ReconnectGameServerWaitTime = 1;
+        Login.curTutorialStage = 3;
+        UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
+        Assert.Equal(3, Login.curTutorialStage);
+        server.Host.Run(2);
+        server.Accept();
+        server.Read<game.RoleReq>();
+        server.Tell(new game.LoginEndNtf { svrTime = 5 });
+        Assert.Equal(4, server.Read<game.GuideStepReq>().guideStep);
+        server.Tell(new game.GuideStepAck());
+        Assert.False(Login.tutorialReconnectGameServer);
+    }
+
+    [Theory]
+    [InlineData(game.KickReason.kr_gm, false)]
+    [InlineData(game.KickReason.kr_relogin, true)]
+    public void Only_a_game_master_ends_the_line_at_once(game.KickReason reason, bool keepsLine)
+    {
+        server.Read<game.RoleReq>();
+        server.Send(new game.GameServerKickNtf { kr = reason });
+        server.Until(() => !Login.connectedGameServer);
+        Assert.Equal(keepsLine, Login.gameServerNet is not null);
+    }
+
+    [Fact]
+    public void The_token_stays_the_same_and_only_its_player_can_read_it()
+    {
+        string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
+        try
+        {
+            AccountToken.Reset();
+            Folders.Writable = folder;
+            string mine = AccountToken.OfThisDevice;
+            AccountToken.Reset();
+            Assert.Equal(mine, AccountToken.OfThisDevice);
+            if (!OperatingSystem.IsWindows())
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "account.token")));
+        }
+        finally
+        {
+            AccountToken.Reset();
+            Folders.Writable = "";
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+}

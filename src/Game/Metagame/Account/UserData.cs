@@ -46,7 +46,7 @@ public class UserData
     /// <summary>The gold offers that were bought, by id.</summary>
     public List<int> isBuyCoins = new();
 
-    // The draw store: draws made, free ones, and adverts left, for each of its two pools.
+    // The draw store: draws made, whether one is free, and adverts left, for each of its two pools.
     public int rankGoldTotalTimes;
     public int rankRubyTotalTimes;
     public bool freeGold;

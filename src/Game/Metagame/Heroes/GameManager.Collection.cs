@@ -1,0 +1,46 @@
+namespace ZyQ;
+
+/// <summary>What screens ask about the player's collection.</summary>
+public partial class GameManager
+{
+    public void SetIsFirstGetValueInHero()
+    {
+        foreach (var hero in DataManager.GameData.Hero)
+            hero.IsFirstGet = false;
+    }
+
+    public void ResetIsFirstGetInHero(int heroId)
+    {
+        if (DataManager.GameData.GetHeroByHeroId(heroId) is { } hero)
+            hero.IsFirstGet = false;
+        else
+            Log.Warn("           英雄本地表不存在！！！    ID： " + heroId);
+    }
+
+    /// <summary>The hero's cards are enough for all qualities that are left.</summary>
+    public bool HeroHaveCardMax(int heroId)
+    {
+        if (DataManager.GameData.GetHeroQualityConfigByHeroId(heroId) is not { } steps || DataManager.GameData.GetHeroByHeroId(heroId) is not { } hero)
+            return false;
+        int left = 0;
+        for (int i = Math.Max(0, hero.Quality - 1); i < steps.NeedSimilar.Count; i++)
+            left += steps.NeedSimilar[i];
+        return hero.HaveCardCount >= left;
+    }
+
+    public bool HasCanBeForgeWeapon() => DataManager.GameData.WeaponInfo.Exists(CanBeForged);
+
+    public bool HeroHasCanBeForgeWeapon(int heroId) => DataManager.GameData.WeaponInfo.Exists(weapon => weapon.HeroId == heroId && CanBeForged(weapon));
+
+    /// <summary>In the colour of the rank, if it has one.</summary>
+    public string RankColorText(int rank, string str) =>
+        DataManager.Constant.GuildInformationColor.Find(color => (int)color.RankLevel == rank) is { } found ? string.Format(System.Globalization.CultureInfo.InvariantCulture, Lang.Text(found.Color), str) : str;
+
+    private static bool CanBeForged(WeaponInfo weapon)
+    {
+        var data = DataManager.GameData;
+        return data.GetWeaponById(weapon.Id) is null && data.GetHeroByHeroId(weapon.HeroId) is not null &&
+            weapon.WeaponFront.TrueForAll(id => data.GetWeaponById(id) is not null) &&
+            weapon.WeaponMaterial.TrueForAll(part => data.GetItemByitemId(part.ID) is { } held && held.count >= part.Count);
+    }
+}

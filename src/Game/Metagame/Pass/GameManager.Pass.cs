@@ -1,0 +1,40 @@
+namespace ZyQ;
+
+/// <summary>What screens ask about the season pass.</summary>
+public partial class GameManager
+{
+    /// <summary>The pass's levels as scores, ascending: those of the free track, and those that only the gold track has.</summary>
+    public int[] ForcePass()
+    {
+        var levels = new List<int>();
+        if (DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId) is not { } season)
+            return [];
+        foreach (var award in season.ForcePassFreeAwards)
+            levels.Add(award.ForceScore);
+        foreach (var award in season.ForcePassPayAwards)
+        {
+            if (!levels.Contains(award.ForceScore))
+                levels.Add(award.ForceScore);
+        }
+        StableSort.Sort(levels, static (a, b) => a.CompareTo(b));
+        return levels.ToArray();
+    }
+
+    /// <param name="t">1 for the free track, 2 for the gold one.</param>
+    public bool ForcePassisRecevice(int t, int index) => t switch
+    {
+        1 => Login.forceinfo.freelist.Contains(index),
+        2 => Login.forceinfo.goldList.Contains(index),
+        _ => false,
+    };
+
+    public bool DailyTaskRedDotStatus() => Login.DailyTaskRedDotStatus();
+
+    public bool SpecialTaskRedDotStayus() => Login.SpecialTaskRedDotStayus();
+
+    public bool RewardPreviewRedDotStayus() => Login.RewardPreviewRedDotStayus();
+
+    public string GainDecribe(int id) => Login.GainDecribe(id);
+
+    public int PreSeasonForceCurrencyMaxLimit() => Login.PreSeasonForceCurrencyMaxLimit();
+}

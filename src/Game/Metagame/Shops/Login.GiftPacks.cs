@@ -1,0 +1,56 @@
+namespace ZyQ;
+
+/// <summary>Packs that the server puts together. Some are sold piece by piece, the others as a whole.</summary>
+public static partial class Login
+{
+    [ScreenEvent(ZyQUIEvent.GetShopListReq)]
+    public static void OnGetShopListReq(int wait = 10) =>
+        Ask<game.GetShopListAck>(new game.GetShopListReq(), wait, static answer =>
+        {
+            userData.shopGroupReqPoint = false;
+            DataManager.GameData.ClearShopGift();
+            foreach (var shop in answer.shops)
+                AddShopGift(shop);
+            SortShopGift();
+            UIEventSystem.DispachEvent(ZyQUIEvent.GetShopListReqSuccess);
+        });
+
+    [ScreenEvent(ZyQUIEvent.ShopBuyReq)]
+    public static void OnShopBuyReq(int shopId, int itemIdx, int wait = 10) =>
+        Ask<game.ShopBuyAck>(new game.ShopBuyReq { shopId = shopId, itemIdx = itemIdx }, wait,
+            static _ => UIEventSystem.DispachEvent(ZyQUIEvent.ShopBuyReqSuccess));
+
+    /// <summary>A pack that is sold as a whole goes off the list with its first sold piece.</summary>
+    public static void AddShopGift(game.ShopData shop)
+    {
+        if (DataManager.GameData.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
+            return;
+        var pack = new ShopGift
+        {
+            ShopID = shop.shopId, ShopType = config.ShopType, NameId = config.ShopName, RefreshTime = (int)(shop.closeTime - GameServerSeconds),
+        };
+        bool isWhole = !IsSoldByPiece(config.ShopType);
+        float total = 0;
+        foreach (var item in shop.items)
+        {
+            if (isWhole && item.sold)
+                return;
+            if (isWhole)
+            {
+                pack.BuyType = item.buyType;
+                total += item.price * item.count;
+            }
+            pack.BuyItem.Add(new ShopGiftItem
+            {
+                Id = item.itemId, Count = item.count, buyType = item.buyType, price = (int)(item.price * item.count), isBuy = item.sold, isMax = item.max,
+            });
+        }
+        pack.BuyPrice = (int)total;
+        DataManager.GameData.Add(pack);
+    }
+
+    public static void SortShopGift() => StableSort.Sort(DataManager.GameData.ShopGift, static (a, b) =>
+        a.ShopType != b.ShopType ? a.ShopType.CompareTo(b.ShopType) : b.ShopID.CompareTo(a.ShopID));
+
+    private static bool IsSoldByPiece(int shopType) => shopType is 1 or 6 or 7;
+}

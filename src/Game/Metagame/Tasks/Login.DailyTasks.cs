@@ -1,0 +1,61 @@
+namespace ZyQ;
+
+/// <summary>Tasks of the day: each has a reward of its own, and a number of finished ones brings a prize.</summary>
+public static partial class Login
+{
+    /// <summary>Prizes taken today.</summary>
+    public static List<int> taskRewardsInfo = new();
+
+    /// <summary>Asks only for what can be had.</summary>
+    [ScreenEvent(ZyQUIEvent.DailyTaskIdReward)]
+    public static void OnDTIdRewardReq(int id, int wait = 10)
+    {
+        var data = DataManager.GameData;
+        if (data.GetTaskInfoById(id) is not { } task || data.GetDailyTaskById(id) is not { } row || row.Count < task.AccomplishTimes)
+            return;
+        Ask<game.DTIdRewardAck>(new game.DTIdRewardReq { id = id }, wait, _ =>
+        {
+            row.Rewarded = true;
+            SortDailyTask();
+            UIEventSystem.DispachEvent(ZyQUIEvent.DailyTaskIdRewardSuccess);
+        });
+    }
+
+    /// <inheritdoc cref="OnDTIdRewardReq"/>
+    [ScreenEvent(ZyQUIEvent.DailyTaskReward)]
+    public static void OnDTRewardReq(int prize, int wait = 10)
+    {
+        var data = DataManager.GameData;
+        int finished = data.DailyTask.FindAll(static task => task.IsComplete).Count;
+        if (taskRewardsInfo.Contains(prize) || data.GetQuestProgressInfoById(prize) is not { } row || finished < row.AccomplishQuestCount)
+            return;
+        Ask<game.DTRewardAck>(new game.DTRewardReq { idx = prize }, wait, answer =>
+        {
+            taskRewardsInfo.Add(prize);
+            HandOver(CommonRewardType.Other, answer.rrs.ConvertAll(static reward => (reward.id, reward.count)));
+            UIEventSystem.DispachEvent(ZyQUIEvent.DailyTaskRewardSuccess);
+        });
+    }
+
+    /// <summary>What is still to be done or taken comes first, and of that the finished ones.</summary>
+    public static void SortDailyTask() => StableSort.Sort(DataManager.GameData.DailyTask, static (a, b) =>
+    {
+        if (a.Rewarded != b.Rewarded)
+            return a.Rewarded.CompareTo(b.Rewarded);
+        return a.IsComplete != b.IsComplete ? b.IsComplete.CompareTo(a.IsComplete) : a.Id.CompareTo(b.Id);
+    });
+
+    /// <summary>A new day.</summary>
+    public static void ResetDailyTaskInfo()
+    {
+        foreach (var task in DataManager.GameData.DailyTask)
+        {
+            task.Count = 0;
+            task.IsComplete = task.Rewarded = false;
+        }
+        ForgetDayPrizes();
+        SortDailyTask();
+    }
+
+    private static void ForgetDayPrizes() => taskRewardsInfo.Clear();
+}

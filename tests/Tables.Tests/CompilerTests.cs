@@ -49,7 +49,7 @@ public sealed class CompilerTests : IDisposable
         { "Constant", "QuestEvent_Refresh: [8, 20]", "QuestEvent_Refresh: [20, 8]", "Constant [0].QuestEvent_Refresh: 8 stands behind 20, but the list must rise" },
         { "Constant", "Fr_DropOut: Item_Force", "Fr_DropOut: Item_Farce", "Constant [0].Fr_DropOut: there is no SkillInfo Item_Farce" },
         { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
-        { "SeasonConfig", "Score: 600", "Score: 300", "SeasonConfig 1.SeasonAwards: must begin above 300, where the awards common to all seasons end" },
+        { "SeasonConfig", "Score: 57", "Score: 45", "SeasonConfig 1.SeasonAwards: must begin above 45, where the awards common to all seasons end" },
         { "DungeonMonsterInfo", "AppearTime: 10", "AppearTime: 0", "DungeonMonsterInfo [0].AppearTime: what comes before second 1 never comes" },
         { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
     };
@@ -77,7 +77,7 @@ public sealed class CompilerTests : IDisposable
     public void What_rows_name_must_be_there()
     {
         var errors = new List<string>();
-        Assert.Empty(TableCompiler.Compile(Content(), errors, (_, path) => !path.EndsWith("/Head_Vesk") && !path.EndsWith("/Altar_Golem")));
+        Assert.Empty(TableCompiler.Compile(Content(), errors, (_, path) => !path.EndsWith("UI/Heroes/Head_Vesk") && !path.EndsWith("/Altar_Golem")));
         Assert.Collection(
             errors,
             head => Assert.EndsWith("HeroInfo Hero_Vesk.BattleIcon: there is no sprite UI/Heroes/Head_Vesk", head),

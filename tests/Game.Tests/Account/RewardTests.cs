@@ -5,6 +5,8 @@ namespace Game.Tests.Account;
 /// <summary>Rewards waiting to be shown, and the four tracks.</summary>
 public sealed class RewardTests : IDisposable
 {
+    private const int WoodenChest = 24000011;
+
     private readonly GameServerSide server = new();
 
     public void Dispose() => server.Dispose();
@@ -19,10 +21,9 @@ public sealed class RewardTests : IDisposable
     [InlineData(1, 0, "")]
     public void Five_items_stand_on_a_notice(int items, int chest, string notices)
     {
-        Data.ItemInfo[0].ItemType = ItemType.TreasureChest;
         var ids = new List<int>();
         for (int i = 0; i < items; i++)
-            ids.Add(i == chest ? Data.ItemInfo[0].Id : DataManager.goldId);
+            ids.Add(i == chest ? WoodenChest : DataManager.goldId);
         Login.AddRewardItem(CommonRewardType.Other, ids, ids, 7);
         Assert.Equal(notices, string.Join(" ", Data.CommonReward.ConvertAll(static notice => notice.RewardItems.Count)));
         Assert.All(Data.CommonReward, static notice => Assert.Equal(7, notice.TreasureBoxId));

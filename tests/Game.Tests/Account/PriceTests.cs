@@ -5,7 +5,7 @@ namespace Game.Tests.Account;
 /// <summary>Prices and awards fit together: see content/tables/PRICES.md.</summary>
 public sealed class PriceTests
 {
-    private const int Evenings = 45;
+    private const int Evenings = 45, Weeks = 13;
     private const int Wins = 3, Losses = 2;
 
     private static GameData Data => DataManager.GameData;
@@ -33,7 +33,8 @@ public sealed class PriceTests
     [Fact]
     public void The_last_award_of_a_season_can_be_reached()
     {
-        int points = Data.TaskInfo.Where(static task => task is { HaveForcePass: true, TaskType: 1 }).Sum(PassPoints) * Evenings / 2;
+        // Half of the tasks get done.
+        int points = Data.TaskInfo.Sum(static task => PassPoints(task) * (task.TaskType == 1 ? Evenings : Weeks)) / 2;
         foreach (var season in Data.SeasonConfig.Where(static season => season.Id > 0))
         {
             Assert.InRange(season.SeasonAwards[^1].Score, 1, Wins * Tuning.StarIntegral * Evenings);

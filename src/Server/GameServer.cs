@@ -17,6 +17,7 @@ public sealed class GameServer : IDisposable
     private readonly TcpListener listener;
     private readonly List<Session> sessions = [];
     private readonly Presence presence;
+    private readonly HostCommands commands;
     private double sinceSecond;
 
     public GameServer(ServerSettings settings)
@@ -28,6 +29,7 @@ public sealed class GameServer : IDisposable
         listener.Start();
         World = new World(settings, tables);
         presence = new Presence(World);
+        commands = new HostCommands(World);
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -54,6 +56,9 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions)
             session.Flush();
     }
+
+    /// <summary>Carries out what a host typed, and says how it went.</summary>
+    public string Tell(string command) => commands.Run(command);
 
     public void Dispose()
     {

@@ -1,9 +1,53 @@
 using Server;
 
-// A server without a window, until its input ends or it is told to stop.
-string folder = Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "Tusslewood", "Server");
-using var server = new ServerThread(new ServerSettings { Folder = folder, IsOpen = true, Port = 17171, Log = Console.WriteLine });
-Console.WriteLine($"Players reach this server at port {server.Port}.");
-while (Console.ReadLine() is { } line && line != "stop")
+// A server without a window, for as long as somebody may type.
+const string Help = """
+    --open            lets other machines in
+    --port N          where players reach it (17171)
+    --folder PATH     where its accounts are kept
+    """;
+
+var settings = new ServerSettings { Folder = ServerSettings.UsualFolder, Log = Console.WriteLine };
+for (int i = 0; i < args.Length; i++)
 {
+    string? value = i + 1 < args.Length ? args[i + 1] : null;
+    switch (args[i])
+    {
+        case "--open":
+            settings = settings with { IsOpen = true };
+            continue;
+        case "--port" when int.TryParse(value, out int port) && port is > 0 and <= 65535:
+            settings = settings with { Port = port };
+            break;
+        case "--folder" when value is not null:
+            settings = settings with { Folder = value };
+            break;
+        default:
+            Console.Error.WriteLine(Help);
+            return 2;
+    }
+    i++;
+}
+using var server = new HomeServer(settings);
+int reached = await server.Port;
+if (!server.IsHost)
+{
+    Console.Error.WriteLine($"another program runs this server, at port {reached}");
+    return 1;
+}
+Console.WriteLine($"Players reach this server at port {reached}. 'help' lists what you can type.");
+while (true)
+{
+    switch (Console.ReadLine())
+    {
+        case "stop":
+            return 0;
+        case null:
+            // Nobody can type here: it runs until it is ended from outside.
+            await Task.Delay(Timeout.Infinite);
+            break;
+        case var line:
+            server.Tell(line);
+            break;
+    }
 }

@@ -5,6 +5,10 @@ namespace Server;
 /// <summary>What whoever starts a server may choose.</summary>
 public sealed record ServerSettings
 {
+    /// <summary>The folder that all windows of this machine share.</summary>
+    public static string UsualFolder { get; } = Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tusslewood", "Server");
+
     /// <summary>Where the accounts are kept. Each folder is a server of its own.</summary>
     public required string Folder { get; init; }
 

@@ -95,10 +95,11 @@ internal sealed class World
     }
 
     /// <summary>For what no request has caused. Its notices leave at once.</summary>
-    public void DoAndTell(Action action, string name)
+    public bool DoAndTell(Action action, string name)
     {
-        if (Do(action, name))
-            Outbox.Send();
+        bool isDone = Do(action, name);
+        Outbox.Send();
+        return isDone;
     }
 
     public void Commit() => store.Commit();

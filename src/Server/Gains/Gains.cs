@@ -29,6 +29,15 @@ internal sealed partial class Gains(World world) : IFamily, IAtCreation
         Give(player, start.PlayerInitialItemsListForSever);
     }
 
+    /// <summary>Whether that can be owned.</summary>
+    public bool Knows(int id)
+    {
+        var tables = world.Tables;
+        return MoneyOf(id) != game.DataType.DT_NONE || tables._HeroInfoById.ContainsKey(id) || tables._WeaponInfoById.ContainsKey(id)
+            || tables._SkinInfoById.ContainsKey(id) || tables._HeadWearInfoById.ContainsKey(id) || tables._ForceInfoById.ContainsKey(id)
+            || tables._AccountImageConfigByPlayerIconId.ContainsKey(id) || tables._ItemInfoById.ContainsKey(id);
+    }
+
     public void Give(Player player, IEnumerable<OutcomeItem> goods)
     {
         foreach (var good in goods)

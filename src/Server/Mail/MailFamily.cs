@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Mails from the host, and from other families.</summary>
-internal sealed class MailFamily(World world) : IFamily
+internal sealed class MailFamily(World world) : IFamily, IAtCreation
 {
     private const int MostMails = 100;
 
@@ -11,6 +11,17 @@ internal sealed class MailFamily(World world) : IFamily
         on.Answer<game.OpenMailReq>(Open);
         on.Answer<game.AtchMailReq>(TakeAttachments);
         on.Answer<game.DelMailReq>(Delete);
+    }
+
+    public void Create(Player player) => Post(player, MailTemplate.Welcome);
+
+    /// <summary>One of the game's own mails, in the reader's language, with the words for its blanks.</summary>
+    public void Post(Player player, MailTemplate template, params ReadOnlySpan<(string Blank, string Value)> words)
+    {
+        var mail = new game.MailInfo { mailType = game.MailType.MailType_Friend, tempId = (int)template };
+        foreach (var (blank, value) in words)
+            mail.tempParams.Add(new game.MailParam { key = blank, value = value });
+        Post(player, mail);
     }
 
     /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room.</summary>
@@ -50,4 +61,14 @@ internal sealed class MailFamily(World world) : IFamily
         var box = player.Part<Mailbox>();
         return box.Find(request.id) is { } mail && box.Mails.Remove(mail) ? game.ErrorCode.ec_none : game.ErrorCode.ec_mail_notexist;
     }
+}
+
+/// <summary>Rows of <c>Constant.MailTemplate</c>.</summary>
+internal enum MailTemplate
+{
+    Welcome = 1,
+    RankReached = 2,
+    GuildJoined = 3,
+    GuildRefused = 4,
+    GuildLeft = 5,
 }

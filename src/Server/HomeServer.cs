@@ -1,0 +1,153 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using System.Net.Sockets;
+
+namespace Server;
+
+/// <summary>
+/// The one server that all programs on this machine share. Whoever comes first runs it, on a thread of its own and by the
+/// machine's clock; the others join it, and one of them carries on when that program ends: same accounts, same port.
+/// </summary>
+public sealed class HomeServer : IDisposable
+{
+    /// <summary>Where it is looked for when nothing else was said.</summary>
+    public const int UsualPort = 17171;
+
+    private const int Pause = 4;
+    private const int AskAgain = 500;
+
+    private readonly ServerSettings settings;
+    private readonly Thread thread;
+    private readonly ConcurrentQueue<string> commands = new();
+    private readonly TaskCompletionSource<int> port = new();
+    private volatile bool isOver;
+
+    public HomeServer(ServerSettings settings)
+    {
+        this.settings = settings;
+        Directory.CreateDirectory(settings.Folder);
+        thread = new Thread(Run) { IsBackground = true, Name = "Server" };
+        thread.Start();
+    }
+
+    /// <summary>Known as soon as the server answers, wherever it runs.</summary>
+    public Task<int> Port => port.Task;
+
+    /// <summary>Whether this program is the one that runs it.</summary>
+    public bool IsHost { get; private set; }
+
+    private string PortFile => Path.Combine(settings.Folder, "port");
+
+    /// <summary>A line of the host; the answer goes to the log.</summary>
+    public void Tell(string command) => commands.Enqueue(command);
+
+    public void Dispose()
+    {
+        isOver = true;
+        thread.Join();
+    }
+
+    private void Run()
+    {
+        while (!isOver)
+        {
+            using var turn = TakeTurn();
+            if (turn is null)
+            {
+                Join();
+                continue;
+            }
+            IsHost = true;
+            try
+            {
+                using var server = Start();
+                port.TrySetResult(server.Port);
+                Run(server);
+            }
+            catch (Exception e)
+            {
+                // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
+                settings.Log($"The server starts anew: {e}");
+                Thread.Sleep(AskAgain);
+            }
+        }
+        port.TrySetCanceled();
+    }
+
+    private void Run(GameServer server)
+    {
+        var clock = Stopwatch.StartNew();
+        while (!isOver)
+        {
+            double passed = clock.Elapsed.TotalSeconds;
+            clock.Restart();
+            while (commands.TryDequeue(out string? command))
+                settings.Log(server.Tell(command));
+            server.Update(passed, DateTimeOffset.Now);
+            Thread.Sleep(Pause);
+        }
+    }
+
+    /// <summary>Clients of the server before this one look for it at the same port.</summary>
+    private GameServer Start()
+    {
+        int wanted = settings.Port != 0 ? settings.Port : ReadPort() ?? UsualPort;
+        GameServer server;
+        try
+        {
+            server = new GameServer(settings with { Port = wanted });
+        }
+        catch (SocketException) when (settings.Port == 0)
+        {
+            server = new GameServer(settings);
+        }
+        File.WriteAllText(PortFile, server.Port.ToString(CultureInfo.InvariantCulture));
+        return server;
+    }
+
+    /// <summary>The system takes the turn back from a program that ends, however it ends.</summary>
+    private FileStream? TakeTurn()
+    {
+        try
+        {
+            return new FileStream(Path.Combine(settings.Folder, "turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+
+    private void Join()
+    {
+        if (ReadPort() is { } known && Answers(known))
+            port.TrySetResult(known);
+        Thread.Sleep(port.Task.IsCompleted ? AskAgain : AskAgain / 10);
+    }
+
+    private static bool Answers(int port)
+    {
+        try
+        {
+            using var socket = new TcpClient("127.0.0.1", port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+
+    private int? ReadPort()
+    {
+        try
+        {
+            return int.TryParse(File.ReadAllText(PortFile), NumberStyles.None, CultureInfo.InvariantCulture, out int known) && known is > 0 and <= 65535 ? known : null;
+        }
+        catch (IOException)
+        {
+            return null;
+        }
+    }
+}

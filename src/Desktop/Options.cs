@@ -1,4 +1,5 @@
 using System.Globalization;
+using Server;
 
 namespace Desktop;
 
@@ -6,6 +7,10 @@ namespace Desktop;
 internal sealed class Options
 {
     public const string Help = """
+        --server ADDRESS    plays on another machine's server: its name or number, with :PORT if it isn't the usual one
+        --open              lets other machines join this one's server
+        --profile NAME      another player on this machine, with settings and an account of his own
+        
         --scene NAME        opens one test scene in place of the game; "list" names them
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
@@ -20,6 +25,12 @@ internal sealed class Options
         --size WxH          the window's size in pixels (1334x750)
         """;
 
+    /// <summary>Whose server; null: this machine's.</summary>
+    public string? Server { get; private set; }
+
+    public int ServerPort { get; private set; } = HomeServer.UsualPort;
+    public bool IsOpen { get; private set; }
+    public string? Profile { get; private set; }
     public string? Scene { get; private set; }
     public string? Screenshot { get; private set; }
     public Inputs? Inputs { get; private set; }
@@ -40,16 +51,8 @@ internal sealed class Options
         for (int i = 0; i < words.Length; i++)
         {
             string name = words[i];
-            if (name == "--check")
-            {
-                options.Check = true;
+            if (options.TakeSwitch(name))
                 continue;
-            }
-            if (name == "--beginning")
-            {
-                options.Beginning = true;
-                continue;
-            }
             string? value = i + 1 < words.Length ? words[++i] : null;
             if (value is null || !options.Take(name, value))
             {
@@ -60,10 +63,31 @@ internal sealed class Options
         return options;
     }
 
+    private bool TakeSwitch(string name)
+    {
+        switch (name)
+        {
+            case "--check":
+                return Check = true;
+            case "--beginning":
+                return Beginning = true;
+            case "--open":
+                return IsOpen = true;
+            default:
+                return false;
+        }
+    }
+
     private bool Take(string name, string value)
     {
         switch (name)
         {
+            case "--server":
+                return TakeServer(value);
+            case "--profile":
+                Profile = value;
+                // It becomes the name of a folder.
+                return value.Length is > 0 and <= 32 && value.All(char.IsAsciiLetterOrDigit);
             case "--scene":
                 Scene = value;
                 return true;
@@ -91,6 +115,19 @@ internal sealed class Options
             default:
                 return false;
         }
+    }
+
+    private bool TakeServer(string value)
+    {
+        int colon = value.LastIndexOf(':');
+        // A number of the newer kind has colons of its own.
+        bool hasPort = colon > 0 && (value.IndexOf(':') == colon || value[colon - 1] == ']');
+        Server = (hasPort ? value[..colon] : value).Trim('[', ']');
+        if (!hasPort)
+            return Server.Length > 0;
+        bool isPort = int.TryParse(value[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= 65535;
+        ServerPort = port;
+        return isPort;
     }
 
     private static bool TakeNumber(string value, out double number) =>

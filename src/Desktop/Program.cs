@@ -29,7 +29,11 @@ if (options.Scene is null)
 {
     // A player's terminal is no diary; scenes tell all.
     Log.Least = LogLevel.Error;
-    KeepPlayersFiles();
+    KeepPlayersFiles(options.Profile);
+    if (options.Server is null)
+        JoinsServer.PrepareHome(options.IsOpen);
+    else
+        JoinsServer.PrepareAway(options.Server, options.ServerPort);
 }
 scene.Build();
 if (options.Measure > 0)
@@ -37,19 +41,23 @@ if (options.Measure > 0)
 if (options.Screenshot is null && !options.Check)
 {
     window.Run();
+    JoinsServer.End();
     return 0;
 }
 return Photographer.Run(window, scene, options);
 
 // Scenes for a look at something begin alike for everybody.
-static void KeepPlayersFiles()
+static void KeepPlayersFiles(string? profile)
 {
     try
     {
         string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
         if (home.Length == 0)
             return;
-        string own = Directory.CreateDirectory(Path.Combine(home, GameName)).FullName;
+        string own = Path.Combine(home, GameName);
+        if (profile is not null)
+            own = Path.Combine(own, "Profiles", profile);
+        Directory.CreateDirectory(own);
         Folders.Writable = own;
         Prefs.File = Path.Combine(own, "settings.json");
     }

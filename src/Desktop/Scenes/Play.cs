@@ -10,6 +10,7 @@ public sealed class Play : TestScene
     {
         UIManager.Ins.Object.Add<KeyControls>();
         UIManager.Ins.ShowLoginUI();
+        new SceneObject("JoinsServer").Add<JoinsServer>();
     });
 }
 

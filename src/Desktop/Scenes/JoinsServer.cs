@@ -1,0 +1,34 @@
+using Engine;
+using Server;
+using ZyQ;
+using ZyQBase;
+
+namespace Desktop.Scenes;
+
+/// <summary>Logs in once there is somebody to ask: this machine's own server, or the one of a friend.</summary>
+public sealed class JoinsServer : Component
+{
+    private const int Wait = 10;
+
+    private static HomeServer home;
+    private static (string Address, System.Threading.Tasks.Task<int> Port) place;
+
+    public static void PrepareAway(string address, int port) => place = (address, System.Threading.Tasks.Task.FromResult(port));
+
+    /// <summary>Starts this machine's server beside everything else, or joins the one that runs already.</summary>
+    public static void PrepareHome(bool isOpen)
+    {
+        home = new HomeServer(new ServerSettings { Folder = ServerSettings.UsualFolder, IsOpen = isOpen, Log = Log.Warn });
+        place = ("127.0.0.1", home.Port);
+    }
+
+    public static void End() => home?.Dispose();
+
+    protected override void OnUpdate()
+    {
+        if (place.Port is not { IsCompletedSuccessfully: true } port)
+            return;
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, port.Result, Wait);
+        Object.Destroy();
+    }
+}

@@ -15,7 +15,7 @@ public static partial class Login
     {
         CanCreateRole = true;
         gameServerNet.serverTime.Init(end.svrTime);
-        StartQuestTimes();
+        ResumeQuests();
         var screens = UIManager.Ins.Alive();
         screens?.BroadcastEvent("LoginFinishedEvent");
         lastFinishGuideStepTime = GameServerSeconds;

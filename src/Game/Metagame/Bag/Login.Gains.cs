@@ -104,6 +104,28 @@ public static partial class Login
         screens?.BroadcastEvent("ExpUpEvent");
     }
 
+    /// <summary>0 is the beginning of a new day.</summary>
+    private static void TakeDailyActivity(int value)
+    {
+        const int daily = (int)RewardType.DailyReward;
+        userData.dailyRewardsActiveValue = value;
+        if (value == 0)
+        {
+            userData.preActiveRewardCount = 0;
+            accumulateIndex[daily] = accumulateCount[daily] = preAccumulateIndex[daily] = 0;
+            isGetAllReward[daily] = false;
+        }
+        ActiveReward(value, preAccumulateIndex[daily]);
+        UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");
+    }
+
+    private static void TakeSeasonStars(int value)
+    {
+        userData.seasonRankSumStar = value;
+        SeasonReward(value, preAccumulateIndex[(int)RewardType.SeasonReward]);
+        UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");
+    }
+
     private static void GainMail(game.MailInfo mail, GainNews news)
     {
         AddMail(mail);

@@ -3,9 +3,6 @@ namespace ZyQ;
 /// <summary>Friends: finding them, keeping them, and how they are.</summary>
 public static partial class Login
 {
-    /// <summary>Gifts of gold that are left today.</summary>
-    public static int curFreeGoldCount;
-
     [ScreenEvent(ZyQUIEvent.AddFriend)]
     public static void OnAddFriendReq(int userId, int wait = 10)
     {

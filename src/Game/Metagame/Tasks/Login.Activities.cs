@@ -21,9 +21,6 @@ public static partial class Login
 
     public static List<GlobalActivety> globalActivety = new();
 
-    /// <summary>Who invited this player, as far as an activity says so.</summary>
-    public static int referrerId;
-
     [ScreenEvent(ZyQUIEvent.ActivityReward)]
     public static void OnActivityRewardReq(int id, int actType, int wait = 10)
     {

@@ -19,6 +19,7 @@ public sealed class Image : Graphic
     private int fillOrigin;
     private bool fillClockwise = true;
     private float fill = 1;
+    private bool keepsShape;
 
     [Authored]
     public Sprite? Sprite { get => sprite; set => Change(ref sprite, value); }
@@ -45,6 +46,10 @@ public sealed class Image : Graphic
     [Authored]
     public float Fill { get => fill; set => Change(ref fill, Scalar.Clamp01(value)); }
 
+    /// <summary>As large as fits in with the sprite's own shape, in the middle.</summary>
+    [Authored]
+    public bool KeepsShape { get => keepsShape; set => Change(ref keepsShape, value); }
+
     public override Texture? Picture => sprite.Alive()?.Texture ?? base.Picture;
 
     public void SetNativeSize()
@@ -55,7 +60,7 @@ public sealed class Image : Graphic
 
     protected internal override void FillMesh(MeshBuilder mesh)
     {
-        var rect = Rect.Rect;
+        var rect = keepsShape && sprite.Alive() is { } shaped ? Fit(Rect.Rect, shaped.Size) : Rect.Rect;
         if (fillMethod == FillMethod.None || fill >= 1)
         {
             if (sliced && sprite.Alive() is { } framed && (framed.Border.Left + framed.Border.Right > 0 || framed.Border.Bottom + framed.Border.Top > 0))
@@ -78,6 +83,13 @@ public sealed class Image : Graphic
                 FillRadial(mesh, rect);
                 break;
         }
+    }
+
+    private static Box2 Fit(Box2 room, Vec2 size)
+    {
+        float scale = MathF.Min(room.Width / size.X, room.Height / size.Y);
+        size *= scale;
+        return new Box2(room.Centre.X - size.X / 2, room.Centre.Y - size.Y / 2, size.X, size.Y);
     }
 
     private void Piece(MeshBuilder mesh, Box2 rect, float u0, float v0, float u1, float v1)

@@ -20,6 +20,14 @@ public static class Keys
     public static bool IsHeld(Key key) => Held[(int)key];
     public static bool WentDown(Key key) => Down[(int)key];
 
+    /// <summary>Whether it went down, and nobody has taken that yet. From now on nobody else hears of it.</summary>
+    public static bool Take(Key key)
+    {
+        bool wentDown = Down[(int)key];
+        Down[(int)key] = false;
+        return wentDown;
+    }
+
     internal static void Take(InputEvent e)
     {
         Held[(int)e.Key] = e.Kind == InputKind.KeyDown;

@@ -15,6 +15,22 @@ public static class GameArt
     public static Sprite Mode(string name) => Find("UI/Screens/Mode_" + name);
     public static Sprite Honour(SingleHonorConfig honour) => Find("UI/Screens/" + honour?.HonorIcon);
 
+    /// <summary>Where the pictures stand that tables name without a folder.</summary>
+    private static readonly string[] folders = ["UI/Goods/", "UI/Heroes/", "UI/Screens/", "Icon/"];
+
+    /// <summary>Any picture that a table names; none for a name that nobody has drawn.</summary>
+    public static Sprite Named(string name)
+    {
+        if (string.IsNullOrEmpty(name))
+            return null;
+        foreach (string folder in folders)
+        {
+            if (Find(folder + name) is { } found)
+                return found;
+        }
+        return null;
+    }
+
     public static Color Of(Camp camp) => camp switch
     {
         Camp.Blue => Blue,

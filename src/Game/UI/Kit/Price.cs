@@ -1,0 +1,89 @@
+using System.Globalization;
+using rowpak;
+
+namespace ZyQ;
+
+/// <summary>What something costs, on the button that buys it; red while the player has too little. Named after a column, it shows the price there.</summary>
+public class Price : Component, IShowsColumn
+{
+    private static readonly Color TooHigh = new(0.85f, 0.14f, 0.2f);
+
+    [Authored] public ItemType money = ItemType.Gold;
+    [Authored] public int amount;
+    [Authored] public Image sign;
+    [Authored] public Text label;
+
+    private Color usual;
+    private int seen = -1;
+
+    public bool CanPay => Purse.Of(money) >= amount;
+
+    public void Show(ItemType kind, int price)
+    {
+        money = kind;
+        amount = price;
+        seen = -1;
+        GameArt.Show(sign, GameArt.Named(Purse.Sign(kind)));
+        label.Value = price.ToString("#,0", CultureInfo.InvariantCulture);
+    }
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        int price = column.GetInt(record);
+        SetActive(price > 0);
+        Show(money, price);
+    }
+
+    protected override void OnCreated() => usual = label.Color;
+
+    protected override void OnActivated() => Show(money, amount);
+
+    protected override void OnUpdate()
+    {
+        int owned = Purse.Of(money);
+        if (owned == seen)
+            return;
+        seen = owned;
+        label.Color = owned >= amount ? usual : TooHigh;
+    }
+}
+
+/// <summary>How much the player has of a kind of money. It runs up and down to a new amount.</summary>
+public class MoneyCounter : Component
+{
+    private const float RunSeconds = 0.5f;
+
+    [Authored] public ItemType money = ItemType.Gold;
+    [Authored] public Image sign;
+    [Authored] public Text label;
+
+    private float shown = -1;
+    private int written = -1;
+
+    protected override void OnActivated()
+    {
+        GameArt.Show(sign, GameArt.Named(Purse.Sign(money)));
+        shown = Purse.Of(money);
+        Write();
+    }
+
+    protected override void OnUpdate()
+    {
+        int owned = Purse.Of(money);
+        if (owned == written)
+            return;
+        shown = Scalar.Lerp(shown, owned, Scalar.Clamp01(Clock.FrameTime * 6 / RunSeconds));
+        if (MathF.Abs(shown - owned) < 1)
+            shown = owned;
+        Write();
+    }
+
+    private void Write()
+    {
+        int now = (int)shown;
+        if (now == written)
+            return;
+        written = now;
+        label.Value = now.ToString("#,0", CultureInfo.InvariantCulture);
+    }
+}

@@ -1,0 +1,182 @@
+using rowpak;
+
+namespace ZyQ;
+
+/// <summary>
+/// A list with a row for each record of a table, or for those with given keys. Only as many rows exist as fit into the window:
+/// what leaves it at one end comes in again at the other. The arrows mark a row, Enter presses it.
+/// </summary>
+public class Rows : Component
+{
+    private const string MarkName = "Mark";
+
+    /// <summary>A table of the game's data.</summary>
+    [Authored] public string table = "";
+
+    /// <summary>Copied; all rows have its size. A child "Mark" shows on the row that was pressed or reached by key last.</summary>
+    [Authored] public SceneObject row;
+
+    /// <summary>Seen while there is nothing else.</summary>
+    [Authored] public SceneObject empty;
+
+    [Authored] public int perLine = 1;
+    [Authored] public Vec2 spacing = new(8, 8);
+
+    private readonly List<DataObject> records = new();
+    private readonly List<RecordView> made = new();
+    private readonly List<int> shown = new();
+    private UiRect content;
+    private Vec2 size;
+    private float seenPlace = float.NaN;
+    private bool isGiven;
+    private int marked = -1;
+
+    public IReadOnlyList<DataObject> Records => records;
+
+    /// <summary>None while no row is.</summary>
+    public DataObject Marked => marked >= 0 && marked < records.Count ? records[marked] : null;
+
+    /// <summary>Shows the table as it is now. The place in the list is kept.</summary>
+    public void Refresh()
+    {
+        if (!isGiven)
+            Collect(DataManager.GameData);
+        Renew();
+    }
+
+    /// <summary>Shows the records with these keys, in this order. A list of records itself will do as well.</summary>
+    public void Show(IEnumerable<object> keys)
+    {
+        isGiven = true;
+        var data = DataManager.GameData;
+        var marked = Marked;
+        records.Clear();
+        foreach (object key in keys)
+        {
+            var record = key switch
+            {
+                DataObject given => given,
+                int id => data.GetDataById(table, id, null),
+                string id => data.GetDataById(table, id, null),
+                _ => null,
+            };
+            if (record is not null)
+                records.Add(record);
+        }
+        this.marked = records.IndexOf(marked);
+        Renew();
+    }
+
+    public void Mark(DataObject record)
+    {
+        marked = records.IndexOf(record);
+        foreach (var view in made)
+            ShowMark(view);
+    }
+
+    protected override void OnActivated() => Refresh();
+
+    protected override void OnUpdate()
+    {
+        int step = (PageKeys.Take(this, Key.Down) ? perLine : 0) - (PageKeys.Take(this, Key.Up) ? perLine : 0);
+        if (perLine > 1)
+            step += (PageKeys.Take(this, Key.Right) ? 1 : 0) - (PageKeys.Take(this, Key.Left) ? 1 : 0);
+        if (step != 0 && records.Count > 0)
+        {
+            int next = marked < 0 ? 0 : Math.Clamp(marked + step, 0, records.Count - 1);
+            Mark(records[next]);
+            Reveal(next);
+        }
+        if (marked >= 0 && PageKeys.Take(this, Key.Enter))
+            made.Find(view => view.Active && view.Record == Marked).Alive()?.Object.GetInChildren<Button>().Alive()?.Click();
+    }
+
+    protected override void OnLateUpdate()
+    {
+        if (content.Alive() is not null && content.Anchored.Y != seenPlace)
+            Fill(isRenewed: false);
+    }
+
+    private void Collect(GameData data)
+    {
+        var marked = Marked;
+        records.Clear();
+        int count = data.GetDataCount(table);
+        for (int i = 0; i < count; i++)
+            records.Add(data.GetDataByIndex(table, i));
+        this.marked = records.IndexOf(marked);
+    }
+
+    private void Renew()
+    {
+        if (row.Alive() is null)
+            return;
+        if (content.Alive() is null)
+        {
+            content = row.Parent.Rect;
+            size = row.Rect.Rect.Size;
+            row.SetActive(false);
+        }
+        int lines = (records.Count + perLine - 1) / perLine;
+        content.SizeDelta = new Vec2(content.SizeDelta.X, Math.Max(0, lines * (size.Y + spacing.Y) - spacing.Y));
+        empty.Alive()?.SetActive(records.Count == 0);
+        Fill(isRenewed: true);
+    }
+
+    /// <summary>Row i stands in copy i modulo their number, so scrolling moves only those that come in anew.</summary>
+    private void Fill(bool isRenewed)
+    {
+        seenPlace = content.Anchored.Y;
+        float pitch = size.Y + spacing.Y;
+        int seenLines = (int)(content.Object.Parent.Rect.Rect.Height / pitch) + 2;
+        int first = Math.Max(0, (int)(seenPlace / pitch)) * perLine;
+        int end = Math.Min(records.Count, first + seenLines * perLine);
+        while (made.Count < Math.Min(records.Count, seenLines * perLine))
+            Make();
+        if (isRenewed)
+        {
+            for (int i = 0; i < shown.Count; i++)
+                shown[i] = -1;
+        }
+        for (int i = first; i < end; i++)
+        {
+            int place = i % made.Count;
+            if (shown[place] == i)
+                continue;
+            shown[place] = i;
+            Put(made[place], i);
+        }
+        for (int place = 0; place < made.Count; place++)
+            made[place].SetActive(shown[place] >= first && shown[place] < end);
+    }
+
+    private void Make()
+    {
+        var copy = Scene.Clone(row, row.Parent);
+        copy.Rect.AnchorMin = copy.Rect.AnchorMax = copy.Rect.Pivot = new Vec2(0, 1);
+        copy.Rect.SizeDelta = size;
+        made.Add(copy.Get<RecordView>().Alive() ?? copy.Add<RecordView>());
+        shown.Add(-1);
+        // With one more copy each row has another place.
+        for (int i = 0; i < shown.Count; i++)
+            shown[i] = -1;
+    }
+
+    private void Put(RecordView view, int index)
+    {
+        view.Object.Rect.Anchored = new Vec2(index % perLine * (size.X + spacing.X), index / perLine * -(size.Y + spacing.Y));
+        view.Show(records[index]);
+        ShowMark(view);
+    }
+
+    private void ShowMark(RecordView view) => view.Object.Child(MarkName).Alive()?.SetActive(view.Record is not null && view.Record == Marked);
+
+    /// <summary>Scrolls just as far as it takes to see a row whole.</summary>
+    private void Reveal(int index)
+    {
+        float top = index / perLine * (size.Y + spacing.Y);
+        float window = content.Object.Parent.Rect.Rect.Height;
+        float place = Math.Clamp(content.Anchored.Y, top + size.Y - window, top);
+        content.Anchored = new Vec2(content.Anchored.X, place);
+    }
+}

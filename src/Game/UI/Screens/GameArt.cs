@@ -16,7 +16,7 @@ public static class GameArt
     public static Sprite Honour(SingleHonorConfig honour) => Find("UI/Screens/" + honour?.HonorIcon);
 
     /// <summary>Where the pictures stand that tables name without a folder.</summary>
-    private static readonly string[] folders = ["UI/Goods/", "UI/Heroes/", "UI/Screens/", "Icon/"];
+    private static readonly string[] folders = ["UI/Goods/", "UI/Pages/", "UI/Heroes/", "UI/Screens/", "Icon/"];
 
     /// <summary>Any picture that a table names; none for a name that nobody has drawn.</summary>
     public static Sprite Named(string name)

@@ -70,6 +70,13 @@ internal sealed class World
     /// <summary>Anything else that is remembered, such as a guild, under a name like "guild/10000".</summary>
     public Record Record(string key) => Records.Find(key);
 
+    /// <summary>For tasks, achievements and all else that counts what players do.</summary>
+    public void Count(Player player, Deed deed, int times = 1)
+    {
+        foreach (var family in All<ICountsDeeds>())
+            family.Count(player, deed, times);
+    }
+
     public void SendAll(IEnumerable<Player> to, Protocol.IMessage notice) => Outbox.AddAll(to, notice);
 
     public void Log(string line) => settings.Log(line);

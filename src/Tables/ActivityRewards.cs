@@ -4,6 +4,7 @@ namespace ZyQ;
 public interface IActivityReward
 {
     int Id { get; }
+    int ActivityId { get; }
     ActivityEvent ActivityEvent { get; }
     int DemandTimes { get; }
     List<OutcomeItem> ActivityRewards { get; }
@@ -19,6 +20,7 @@ public interface IActivityReward
 public sealed partial class ActivityRewardConfig : IActivityReward
 {
     int IActivityReward.Id => Id;
+    int IActivityReward.ActivityId => ActivityId;
     ActivityEvent IActivityReward.ActivityEvent => ActivityEvent;
     int IActivityReward.DemandTimes => DemandTimes;
     List<OutcomeItem> IActivityReward.ActivityRewards => ActivityRewards;
@@ -32,6 +34,7 @@ public sealed partial class ActivityRewardConfig : IActivityReward
 public sealed partial class DailyActivityRewardConfig : IActivityReward
 {
     int IActivityReward.Id => Id;
+    int IActivityReward.ActivityId => ActivityId;
     ActivityEvent IActivityReward.ActivityEvent => ActivityEvent;
     int IActivityReward.DemandTimes => DemandTimes;
     List<OutcomeItem> IActivityReward.ActivityRewards => ActivityRewards;

@@ -64,8 +64,8 @@ internal sealed partial class Gains(World world) : IFamily, IAtCreation
             GiveGear(player, game.DataType.FORCE, player.Part<Wardrobe>().Forces, id);
         else if (tables.GetAccountImageConfigByPlayerIconId(id) is { } image)
             GiveImage(player, image);
-        else if (tables._ItemInfoById.ContainsKey(id))
-            ChangeItem(player, id, count);
+        else if (tables.GetItemInfoById(id) is { } item)
+            GiveItem(player, item, count);
         else
             throw new ArgumentException($"nothing that can be owned has the id {id}");
     }
@@ -105,6 +105,10 @@ internal sealed partial class Gains(World world) : IFamily, IAtCreation
         amount = (int)Math.Clamp((long)before + change, 0, int.MaxValue);
         if (isTold)
             Tell(player, new game.GainData { dt = money, dtInt = IsTotal(money) ? amount : amount - before });
+        if (money == game.DataType.GOLD)
+            world.Count(player, change > 0 ? Deed.EarnGold : Deed.SpendGold, Math.Abs(change));
+        else if (money == game.DataType.DIAMOND && change < 0)
+            world.Count(player, Deed.SpendDiamonds, -change);
     }
 
     /// <summary>Experience, and the levels and rewards that it brings.</summary>

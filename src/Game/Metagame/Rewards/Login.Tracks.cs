@@ -14,7 +14,7 @@ public static partial class Login
         OriginalReward = 3,
     }
 
-    private const int Tracks = 4;
+    private const int Tracks = RewardTracks.Count;
 
     /// <summary>For each track the steps reached, which is also the index of the next one; at the top the last index.</summary>
     public static int[] accumulateIndex = new int[Tracks];
@@ -87,10 +87,12 @@ public static partial class Login
     /// <summary>The reward at the index reached, the number that wait, the reward at the index to claim. A step that isn't there has no reward.</summary>
     public static int[] GetAccumulateRewardCountID(int rewardType)
     {
-        var rewards = (RewardType)rewardType == RewardType.SeasonReward ? SeasonSteps(userData.seasonId) : StepsOf((RewardType)rewardType);
+        var rewards = (RewardType)rewardType == RewardType.SeasonReward
+            ? RewardTracks.SeasonSteps(DataManager.GameData, userData.seasonId)
+            : StepsOf((RewardType)rewardType);
         return [Reward(accumulateIndex[rewardType]), accumulateCount[rewardType], Reward(preAccumulateIndex[rewardType])];
 
-        int Reward(int index) => index < rewards.Count ? rewards[index].Reward : 0;
+        int Reward(int index) => index < rewards.Count ? rewards[index].ID : 0;
     }
 
     public static void ActiveReward(int currentActiveValue, int currentRewardIndex) => Reach(RewardType.DailyReward, currentActiveValue, currentRewardIndex);
@@ -118,7 +120,7 @@ public static partial class Login
     /// <summary>Adds to the day's value. False when it was at the top already.</summary>
     public static bool ActiveRewardNoMaximum(int activevalue)
     {
-        int top = TopOf(StepsOf(RewardType.DailyReward));
+        int top = StepsOf(RewardType.DailyReward) is [.., var last] ? last.Score : 0;
         if (userData.preDailyRewardsActiveValue >= top)
             return false;
         userData.dailyRewardsActiveValue = Math.Min(userData.dailyRewardsActiveValue + activevalue, top);
@@ -200,32 +202,19 @@ public static partial class Login
     {
         userData.seasonId = season;
         seasonAccumulateIndex = 0;
-        for (int t = (int)RewardType.SeasonReward; t < Tracks; t++)
-        {
-            accumulateIndex[t] = preAccumulateIndex[t] = accumulateCount[t] = 0;
-            isGetAllReward[t] = false;
-        }
+        Restart(RewardType.SeasonReward);
+        Restart(RewardType.GoldReward);
+        Restart(RewardType.OriginalReward);
     }
 
-    private static List<(int Score, int Reward)> StepsOf(RewardType track)
+    private static void Restart(RewardType track)
     {
-        var data = DataManager.GameData;
-        return track switch
-        {
-            RewardType.DailyReward => data.GetActiveValueConfigByRank(1)?.ActiveReward.ConvertAll(static step => (step.Active, step.ID)) ?? [],
-            RewardType.SeasonReward => userData.seasonId == 0 ? SeasonSteps(0) : [.. SeasonSteps(0), .. SeasonSteps(userData.seasonId)],
-            RewardType.GoldReward => DrawSteps(1),
-            _ => DrawSteps(2),
-        };
+        int t = (int)track;
+        accumulateIndex[t] = preAccumulateIndex[t] = accumulateCount[t] = 0;
+        isGetAllReward[t] = false;
     }
 
-    private static List<(int Score, int Reward)> SeasonSteps(int season) =>
-        DataManager.GameData.GetSeasonConfigById(season)?.SeasonAwards.ConvertAll(static step => (step.Score, step.ID)) ?? [];
-
-    private static List<(int Score, int Reward)> DrawSteps(int pool) =>
-        DataManager.GameData.GetIntegralTreasureConfigByRank(pool)?.TreasureReward.ConvertAll(static step => (step.TreasureIntegral, step.ID)) ?? [];
-
-    private static int TopOf(List<(int Score, int Reward)> steps) => steps.Count > 0 ? steps[^1].Score : 0;
+    private static List<RewardTracks.Step> StepsOf(RewardType track) => RewardTracks.StepsOf(DataManager.GameData, (int)track, userData.seasonId);
 
     /// <summary>Where a count is missing, it is 0.</summary>
     private static List<(int Id, int Count)> Pair(List<int> ids, List<int> counts)

@@ -5,7 +5,7 @@ public static partial class Login
 {
     public static ShopData shopdata = new();
 
-    /// <summary>Gold draws of a kind that the server gives away.</summary>
+    /// <summary>Gifts of gold to friends that are left today.</summary>
     public static int curFreeGoldCount;
 
     [ScreenEvent(ZyQUIEvent.BuyWorkShopReq)]

@@ -1,0 +1,32 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>Prizes, and goods that never lie in a bag.</summary>
+internal sealed partial class Gains
+{
+    /// <summary>Gives it as a prize, and says what it was: a look that he owns already comes as gold.</summary>
+    public OutcomeItem Award(Player player, int id, int count = 1)
+    {
+        var prize = IsOwnedLook(player, id) ? new OutcomeItem { ID = Gold, Count = world.Constant.ConversionCoin } : new OutcomeItem { ID = id, Count = count };
+        Give(player, prize.ID, prize.Count);
+        return prize;
+    }
+
+    /// <summary>A second piece of it would be of no use. Heroes and weapons come as cards.</summary>
+    public static bool IsOwnedLook(Player player, int id)
+    {
+        var wardrobe = player.Part<Wardrobe>();
+        return wardrobe.Skins.Contains(id) || wardrobe.HeadWears.Contains(id) || wardrobe.Forces.Contains(id);
+    }
+
+    private void GiveItem(Player player, ItemInfo item, int count)
+    {
+        if (item.ItemType == ItemType.ForceValue)
+            world.Family<PassFamily>().AddPoints(player, count);
+        else if (item.ItemType == ItemType.GoldPass)
+            world.Family<PassFamily>().Open(player);
+        else
+            ChangeItem(player, item.Id, count);
+    }
+}

@@ -1,0 +1,157 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>Packs that are put together anew each day or week, or come with a level. What they hold is rolled from GiftConfig.</summary>
+internal sealed class PacksFamily(World world) : IFamily, IDaily
+{
+    private const int HourSeconds = 3600;
+
+    public void Register(Requests on)
+    {
+        on.Login<game.RedPointNtf>(Mark);
+        on.Answer<game.GetShopListReq, game.GetShopListAck>(List);
+        on.Answer<game.ShopBuyReq>(Buy);
+    }
+
+    public void BeginDay(Player player)
+    {
+        Renew(player);
+        var notice = new game.RedPointNtf();
+        Mark(player, notice);
+        if (notice.rp.Count > 0)
+            player.Send(notice);
+    }
+
+    private game.ErrorCode List(Player player, game.GetShopListReq request, game.GetShopListAck answer)
+    {
+        Renew(player);
+        var packs = player.Part<Packs>();
+        packs.HasNews = false;
+        answer.shops.AddRange(packs.Open);
+        return game.ErrorCode.ec_none;
+    }
+
+    private game.ErrorCode Buy(Player player, game.ShopBuyReq request)
+    {
+        var shop = player.Part<Packs>().Open.Find(pack => pack.shopId == request.shopId && pack.closeTime > world.Now);
+        if (shop is null || world.Tables.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
+            return game.ErrorCode.ec_shop_notopen;
+        if (config.ShopType is not (1 or 6 or 7))
+            return BuyAll(player, shop.items, PriceOf(shop.items));
+        if (request.itemIdx < 0 || request.itemIdx >= shop.items.Count)
+            return game.ErrorCode.ec_shopmail_itemerr;
+        var item = shop.items[request.itemIdx];
+        return BuyAll(player, [item], (int)(item.price * item.count));
+    }
+
+    private game.ErrorCode BuyAll(Player player, List<game.ShopItemData> items, int price)
+    {
+        if (items.Exists(static item => item.sold))
+            return game.ErrorCode.ec_shop_sold;
+        var code = world.Gains.Pay(player, MoneyOf(items[0].buyType), price);
+        if (code != game.ErrorCode.ec_none)
+            return code;
+        foreach (var item in items)
+        {
+            item.sold = true;
+            world.Gains.Award(player, item.itemId, item.count);
+        }
+        return code;
+    }
+
+    /// <summary>Only the whole is cut to whole numbers, as the player sees it.</summary>
+    private static int PriceOf(List<game.ShopItemData> items)
+    {
+        float total = 0;
+        foreach (var item in items)
+            total += item.price * item.count;
+        return (int)total;
+    }
+
+    private void Renew(Player player)
+    {
+        var packs = player.Part<Packs>();
+        packs.Open.RemoveAll(pack => pack.closeTime <= world.Now);
+        foreach (var config in world.Tables.ShopGiftConfig)
+        {
+            if (packs.Open.Exists(pack => pack.shopId == config.ShopID) || Closes(player, packs, config) is not { } closes)
+                continue;
+            packs.Open.Add(Fill(player, config.ShopID, closes));
+            packs.HasNews = true;
+        }
+    }
+
+    /// <summary>When the shop would close if it opened now; null if it doesn't. A level opens it once.</summary>
+    private int? Closes(Player player, Packs packs, ShopGiftConfig config)
+    {
+        int midnight = (int)new DateTimeOffset(world.Date.Date.AddDays(1), world.Date.Offset).ToUnixTimeSeconds();
+        switch (config.ShopEvent)
+        {
+            case ShopEvent.EveryDayRefresh:
+                return midnight;
+            case ShopEvent.MonRefresh:
+                return midnight + (7 - (int)world.Today.DayOfWeek) % 7 * 24 * HourSeconds;
+            case ShopEvent.PlayerLevel when player.Part<Purse>().Level >= config.DemandTimes && !packs.Past.Contains(config.ShopID):
+                packs.Past.Add(config.ShopID);
+                return world.Now + config.DurTime * HourSeconds;
+            default:
+                return null;
+        }
+    }
+
+    private game.ShopData Fill(Player player, int shop, int closes)
+    {
+        var pack = new game.ShopData { shopId = shop, closeTime = closes };
+        if (world.Tables.GetGiftConfigByGiftId(shop) is not { } gift)
+            return pack;
+        foreach (var single in new[] { gift.Coin, gift.Diamond, gift.Original, gift.ForcePoint, gift.Box })
+            Draw(player, pack, single, 1);
+        Draw(player, pack, gift.Hero, gift.HeroTimes);
+        Draw(player, pack, gift.Weapon, gift.WeaponTimes);
+        Draw(player, pack, gift.Skin, gift.SkinTimes);
+        Draw(player, pack, gift.HeadWear, gift.HeadWearTimes);
+        Draw(player, pack, gift.Force, gift.ForceTimes);
+        return pack;
+    }
+
+    /// <summary>Nothing twice, and no look that he has.</summary>
+    private void Draw(Player player, game.ShopData pack, List<ShopGiftOutcomeItem> candidates, int times)
+    {
+        var left = candidates.FindAll(candidate => !Gains.IsOwnedLook(player, candidate.ItemID));
+        for (int i = 0; i < times && left.Count > 0; i++)
+        {
+            var good = world.Chance.Pick(left, static candidate => candidate.Weight);
+            left.Remove(good);
+            pack.items.Add(new game.ShopItemData
+            {
+                itemId = good.ItemID, count = world.Chance.Next(good.MIN, Math.Max(good.MIN, good.MAX) + 1), buyType = good.BuyType, price = good.Price,
+            });
+        }
+    }
+
+    private static game.DataType MoneyOf(int buyType) => (CurrencyType)buyType switch
+    {
+        CurrencyType.diamond => game.DataType.DIAMOND,
+        CurrencyType.ruby => game.DataType.RUBY,
+        _ => game.DataType.GOLD,
+    };
+
+    private static void Mark(Player player, game.RedPointNtf notice)
+    {
+        if (player.Part<Packs>().HasNews)
+            notice.rp.Add(new game.RedPointData { rp = game.RedPoint.shop });
+    }
+}
+
+[Stored("packs")]
+internal sealed class Packs
+{
+    public List<game.ShopData> Open { get; } = [];
+
+    /// <summary>Those that a level has opened.</summary>
+    public List<int> Past { get; } = [];
+
+    /// <summary>He hasn't looked at the newest ones yet.</summary>
+    public bool HasNews { get; set; }
+}

@@ -1,0 +1,149 @@
+using Server;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>The real client at the real server: whatever the player claims, buys and draws, both know the same of him.</summary>
+public sealed class LedgerTests : IDisposable
+{
+    private readonly OwnServer own = new();
+    private Random chance = new(1);
+
+    public void Dispose() => own.Dispose();
+
+    private static GameData Data => DataManager.GameData;
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_thousand_random_requests_leave_both_with_the_same(int seed)
+    {
+        chance = new Random(seed);
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Gold, 30000);
+            own.Server.World.Gains.Give(player, Gains.Diamond, 1500);
+            own.Server.World.Gains.Give(player, Gains.Original, 500);
+        });
+        var requests = Requests();
+        for (int i = 0; i < 500; i++)
+        {
+            requests[chance.Next(requests.Length)]();
+            if (i % 25 == 0)
+                Compare();
+        }
+        Compare();
+        own.LogIn();
+        Compare();
+    }
+
+    [Fact]
+    public void Won_taken_and_spent_in_an_evening()
+    {
+        own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 40, 3));
+        Assert.Equal((3, 1), (own.Root.GetAccumulateRewardCount(0), own.Root.GetAccumulateRewardCount(1)));
+        for (int i = 0; i < 5; i++)
+            own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
+        own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 1, 10);
+        Assert.Equal((0, 0, 130, 5, 5), (own.Root.GetAccumulateRewardCount(0), own.Root.GetAccumulateRewardCount(1), Login.gold, Login.diamond, Login.honorIntegral));
+        own.Do(ZyQUIEvent.SnatchStoreMoke, 1, false, 10);
+        Assert.Equal(1, Login.userData.rankGoldTotalTimes);
+        Assert.Equal(CommonRewardType.SnatchReward, Data.CommonReward[^1].Type);
+        Compare();
+    }
+
+    [Fact]
+    public void Day_and_season_turn_by_themselves_with_the_window_open_and_closed()
+    {
+        own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 100, 20));
+        own.Happen(player => own.Server.World.Count(player, Deed.FinishBattle, 3));
+        own.Happen(player => own.Server.World.Family<PassFamily>().AddPoints(player, 200));
+        own.Do(ZyQUIEvent.ForcePassReq, game.ForcePassType.free, 0, 10);
+        Assert.True(own.Root.GetAccumulateRewardCount(0) > 0 && own.Root.RewardPreviewRedDotStayus());
+
+        TurnTo(new DateTimeOffset(2026, 5, 5, 0, 0, 1, TimeSpan.Zero));
+        Assert.Equal((0, 3), (own.Root.GetAccumulateRewardCount(0), own.Root.GetAccumulateRewardCount(1)));
+        Compare();
+        TurnTo(new DateTimeOffset(2026, 7, 1, 0, 0, 1, TimeSpan.Zero));
+        Assert.Equal((3, 0, 0, 0), (Login.userData.seasonId, own.Root.GetAccumulateRewardCount(1), Login.forceinfo.curForcePass, Login.forceinfo.freelist.Count));
+        Compare();
+
+        own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 100, 20));
+        Login.StopGameServerConnect();
+        own.Server.Run(0.1);
+        own.Server.Date = new DateTimeOffset(2026, 10, 2, 9, 0, 0, TimeSpan.Zero);
+        own.LogIn();
+        Assert.Equal((4, 0, 0), (Login.userData.seasonId, own.Root.GetAccumulateRewardCount(0), own.Root.GetAccumulateRewardCount(1)));
+        Compare();
+    }
+
+    private void TurnTo(DateTimeOffset date)
+    {
+        own.Server.Date = date;
+        own.Settle();
+    }
+
+    /// <summary>Good ones and bad ones alike.</summary>
+    private Action[] Requests()
+    {
+        var world = own.Server.World;
+        return
+        [
+            () => own.Happen(player => world.Family<RewardsFamily>().Add(player, chance.Next(12), chance.Next(4))),
+            () => own.Happen(player => world.Count(player, chance.Next(2) == 0 ? Deed.Win : Deed.Kill, chance.Next(1, 9))),
+            () => own.Happen(player => world.Count(player, Deed.FinishBattle)),
+            () => own.Do(ZyQUIEvent.AccumulateRewardValueCancel, chance.Next(4), 10),
+            () => own.Do(ZyQUIEvent.ForcePassReq, chance.Next(1, 3), chance.Next(21), 10),
+            () => own.Do(ZyQUIEvent.BuyGoldForcePassReq, 10),
+            () => own.Do(ZyQUIEvent.BuyPassPointReq, chance.Next(-1, 40), 10),
+            () => own.Do(ZyQUIEvent.ReceiveTaskReq, chance.Next(1, 3), Data.TaskInfo[chance.Next(Data.TaskInfo.Count)].Id, 10),
+            () => own.Do(ZyQUIEvent.ReceiveAchievementReq, chance.Next(1, 13), chance.Next(1, 4), 10),
+            () => own.Do(ZyQUIEvent.ActivityReward, Data.ActivityRewardConfig[chance.Next(Data.ActivityRewardConfig.Count)].Id, 0, 10),
+            () => own.Do(ZyQUIEvent.ActivityReward, chance.Next(1, 6), 1, 10),
+            () => own.Do(ZyQUIEvent.ShopBuyItemReq, Data.ShopMallConfig[chance.Next(Data.ShopMallConfig.Count)].Id, chance.Next(0, 3), chance.Next(1, 3), 10),
+            () => own.Do(ZyQUIEvent.BuyGold, chance.Next(0, 6), 10),
+            () => own.Do(ZyQUIEvent.ExchangeRuby, chance.Next(-1, 50), 10),
+            () => own.Do(ZyQUIEvent.ExchangeOriginalCurrency, chance.Next(-1, 50), 10),
+            () => own.Do(ZyQUIEvent.GetShopListReq, 10),
+            () => own.Do(ZyQUIEvent.ShopBuyReq, Data.ShopGiftConfig[chance.Next(Data.ShopGiftConfig.Count)].ShopID, chance.Next(-1, 6), 10),
+            () => own.Do(ZyQUIEvent.GetHonorShopConfigReq, 10),
+            () => own.Do(ZyQUIEvent.HonorShopExchangeItemReq, Data.HonorShopConfig[chance.Next(Data.HonorShopConfig.Count)].ItemId, 10),
+            () => own.Do(ZyQUIEvent.BuyWorkShopReq, chance.Next(3), chance.Next(60, 64), 10),
+            () => own.Do(ZyQUIEvent.ReceiveWorkShopReq, chance.Next(3), 10),
+            () => own.Do(ZyQUIEvent.SnatchStoreMoke, chance.Next(1, 3), chance.Next(3) == 0, 10),
+            ChangeGrid,
+        ];
+    }
+
+    private void ChangeGrid()
+    {
+        int pool = chance.Next(1, 3), grid = chance.Next(1, 11);
+        var row = Login.GridOf(pool, grid);
+        if (row.Reward1.Count > 0)
+            own.Root.SnatchStoreSetValues(pool, 0, row.Reward1[chance.Next(row.Reward1.Count)].ID, grid);
+        own.Do(ZyQUIEvent.SnatchChangeGrid, pool, 10);
+    }
+
+    private void Compare()
+    {
+        var purse = own.Account.Part<Server.Purse>();
+        Assert.Equal((purse.Gold, purse.Diamond, purse.Ruby, purse.Original, purse.Honour), (Login.gold, Login.diamond, Login.ruby, Login.userData.originalCurrency, Login.honorIntegral));
+        var wardrobe = own.Account.Part<Wardrobe>();
+        Assert.Equal(wardrobe.Heroes.Select(static hero => (hero.Key, hero.Value.Cards)).Order(), Data.Hero.Select(static hero => (hero.HeroId, hero.HaveCardCount)).Order());
+        Assert.Equal(wardrobe.Weapons.Select(static weapon => (weapon.Key, weapon.Value.Cards)).Order(), Data.Weapon.Select(static weapon => (weapon.Id, weapon.HaveCardCount)).Order());
+        Assert.Equal(wardrobe.Skins.Order(), Data.Skin.Select(static skin => skin.SkinId).Order());
+        Assert.Equal(wardrobe.HeadWears.Order(), Data.HeadWear.Select(static wear => wear.Id).Order());
+        Assert.Equal(own.Account.Part<Bag>().Slots.Select(static slot => (slot.Item, slot.Count)).Order(), Data.Item.Select(static item => (item.itemId, item.count)).Order());
+        var pass = own.Account.Part<PassState>();
+        Assert.Equal((pass.Points, pass.HasGold), (Login.forceinfo.curForcePass, Login.IsHaveForcePass));
+        Assert.Equal(pass.Free.Concat(pass.Gold), Login.forceinfo.freelist.Concat(Login.forceinfo.goldList));
+        var tracks = own.Account.Part<Tracks>();
+        for (int track = 0; track < RewardTracks.Count; track++)
+        {
+            var steps = RewardTracks.StepsOf(Data, track, Login.userData.seasonId);
+            Assert.Equal((track, steps.Count(step => step.Score <= tracks[track].Value) - tracks[track].Claimed), (track, own.Root.GetAccumulateRewardCount(track)));
+        }
+        foreach (var row in Data.ActivityRewardConfig)
+            Assert.Equal(own.Account.Part<ActivityLog>().Taken.Contains(row.Id), row.Rewarded);
+    }
+}

@@ -1,0 +1,85 @@
+using System.Threading;
+using Game.Tests.Battle;
+using Game.Tests.Servers;
+using Server;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>The whole client, logged in at the real server. Both run in this thread, each by its own clock.</summary>
+internal sealed class OwnServer : IDisposable
+{
+    public OwnServer()
+    {
+        TestBattle.ResetAll();
+        Host = new HeadlessHost();
+        GameContent.Register();
+        Assert.True(Content.MountDefault());
+        Root = GameScene.Build();
+        Host.Frame();
+        // The account is made by a bare client, whose place the real one takes.
+        var anna = Server.Join("Anna");
+        Id = anna.Id;
+        Login.token = anna.Token;
+        LogIn();
+    }
+
+    public TestServer Server { get; } = new();
+    public HeadlessHost Host { get; }
+    public GameManager Root { get; }
+    public int Id { get; }
+
+    /// <summary>What the server knows of the player. Ask anew each time.</summary>
+    public Server.Player Account => Server.World.Players.Find(Id);
+
+    public void LogIn()
+    {
+        // The end of a login sets it.
+        Login.CanCreateRole = false;
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", Server.Server.Port, 10);
+        Until(static () => Login.CanCreateRole);
+        Settle();
+    }
+
+    /// <summary>Raises a screen's event and waits until all that follows has come.</summary>
+    public void Do(ZyQUIEvent key, params object[] args)
+    {
+        UIEventSystem.DispachEvent(key, args);
+        Settle();
+    }
+
+    /// <summary>Something that happens on the server alone.</summary>
+    public void Happen(Action<Server.Player> what)
+    {
+        Server.World.DoAndTell(() => what(Account), "test");
+        Settle();
+    }
+
+    /// <summary>No request is under way, and what the server said has been heard.</summary>
+    public void Settle()
+    {
+        Until(static () => Login.intercept.Values.All(static sent => sent == 0));
+        // Answers come in line: behind this one everything before it has been handled.
+        bool isHeard = false;
+        Login.AskFor<game.TaskAck>(new game.TaskReq { taskType = game.TaskType.tnone }, 0, _ => isHeard = true);
+        Until(() => isHeard);
+    }
+
+    public void Until(Func<bool> condition)
+    {
+        for (int i = 0; i < 4000 && !condition(); i++)
+        {
+            Host.Frame();
+            Server.Run();
+            if (i > 20)
+                Thread.Sleep(1);
+        }
+        Assert.True(condition(), $"waited too long; the server says: {string.Join("\n", Server.Log)}");
+    }
+
+    public void Dispose()
+    {
+        TestBattle.ResetAll();
+        Server.Dispose();
+    }
+}

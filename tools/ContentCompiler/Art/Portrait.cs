@@ -11,6 +11,9 @@ internal sealed class Portrait
     /// <summary>The moment of the clip, from 0 to 1.</summary>
     public float Moment;
 
+    /// <summary>What the character wears in place of its own, by the name of the material.</summary>
+    public string Body = "", Weapon = "", Head = "";
+
     /// <summary>Interface units.</summary>
     public Vec2 Size = new(96, 96);
 

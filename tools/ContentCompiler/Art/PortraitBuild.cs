@@ -63,6 +63,8 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
         var set = (ClipSet?)Assets.LoadStrictly(portrait.Character, typeof(ClipSet)) ?? throw node.Error($"there is no character '{portrait.Character}'");
         var skeleton = new SceneObject("portrait").Add<SkeletonAnimation>();
         skeleton.Clips = set;
+        var own = skeleton.BaseMaterials.Select(static material => (Material: material, Texture: material.GetTexture(Material.MainTexture))).ToArray();
+        Dress(skeleton, portrait, node);
         if (!PoseDrawer.Pose(skeleton, portrait.Clip, portrait.Moment))
             throw node.Error($"{portrait.Character} has no clip '{portrait.Clip}'");
         var info = new SKImageInfo((int)(portrait.Size.X * Pixels), (int)(portrait.Size.Y * Pixels), SKColorType.Rgba8888, SKAlphaType.Premul);
@@ -79,8 +81,22 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
             canvas.Scale(zoom, -zoom);
             drawer!.Draw(canvas, skeleton);
         }
+        // The next picture may show the same character.
+        foreach (var (material, texture) in own)
+            material.SetTexture(Material.MainTexture, texture);
         skeleton.Object.DestroyNow();
         return new Baked(info.Width, info.Height, 0, info.Height, bitmap.Bytes);
+    }
+
+    private static void Dress(SkeletonAnimation skeleton, Portrait portrait, ContentNode node)
+    {
+        foreach (var (name, look) in new[] { (nameof(portrait.Body), portrait.Body), (nameof(portrait.Weapon), portrait.Weapon), (nameof(portrait.Head), portrait.Head) })
+        {
+            if (look.Length == 0)
+                continue;
+            var worn = skeleton.BaseMaterials.FirstOrDefault(material => material.Name == name) ?? throw node.Error($"{portrait.Character} has no material '{name}'");
+            worn.SetTexture(Material.MainTexture, (Texture?)Assets.LoadStrictly(look, typeof(Texture)) ?? throw node.Error($"there is no look '{look}'"));
+        }
     }
 
     /// <summary>Light behind the head, darker towards the edge.</summary>

@@ -131,7 +131,7 @@ public static class Battles
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
         GameScene.Build();
-        GameScene.BuildScreens().Object.Add<KeyControls>();
+        GameScene.BuildScreens();
         host.Frame(Frame);
         return host;
     }

@@ -75,7 +75,6 @@ public static class Restless
             throw new InvalidOperationException("build the bench with its content first");
         StartUp.Show(static () =>
         {
-            UIManager.Ins.Object.Add<KeyControls>();
             UIManager.Ins.ShowLoginUI();
         });
         return host;

@@ -16,7 +16,6 @@ internal static class Beginnings
         bool isMenuOpen = false;
         StartUp.Show(() =>
         {
-            UIManager.Ins.Object.Add<KeyControls>();
             UIManager.Ins.ShowLoginUI();
             isMenuOpen = true;
         });

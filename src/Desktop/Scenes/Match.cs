@@ -11,7 +11,7 @@ public class Match : TestScene
     public override void Build()
     {
         var root = GameScene.Build();
-        GameScene.BuildScreens().Object.Add<KeyControls>();
+        GameScene.BuildScreens();
         root.Object.Add<StartsMatch>().Mode = Mode;
     }
 }

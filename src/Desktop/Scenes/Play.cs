@@ -8,7 +8,6 @@ public sealed class Play : TestScene
 {
     public override void Build() => StartUp.Show(static () =>
     {
-        UIManager.Ins.Object.Add<KeyControls>();
         UIManager.Ins.ShowLoginUI();
         new SceneObject("JoinsServer").Add<JoinsServer>();
     });

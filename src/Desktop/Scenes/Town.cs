@@ -10,7 +10,7 @@ public sealed class Town : TestScene
     public override void Build()
     {
         var root = GameScene.Build();
-        GameScene.BuildScreens().Object.Add<KeyControls>();
+        GameScene.BuildScreens();
         root.Object.Add<TownVisitors>();
     }
 }

@@ -61,6 +61,7 @@ public static partial class GameLogicProcess
         ClientPreRender();
     }
 
+    /// <summary>Runs the frames that are due, if any, then moves the drawn objects after the steps.</summary>
     public static void TickFrame(bool enableTick)
     {
         if (foker is null)

@@ -17,6 +17,7 @@ public static partial class GameLogicProcess
     private static readonly Action tickMode = TickMode;
     private static readonly Action writeLog = WriteLogicLog;
 
+    /// <summary>The step of a frame, and what the display takes from it. Runs for each frame that <see cref="TickFrame"/> finds due.</summary>
     public static void TickSingleFrame(game.GameFrameNtf fm)
     {
         mainPlayerFirstMoveCmdInCurFrame = false;
@@ -41,6 +42,7 @@ public static partial class GameLogicProcess
         UIBattle.Ins.Alive()?.ShowHP(true);
     }
 
+    /// <summary>The step itself: all that the battle is. Nothing else may change it.</summary>
     public static void ProcessGameFrame(game.GameFrameNtf fm)
     {
         if (fm is null)

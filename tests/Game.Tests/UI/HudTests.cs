@@ -18,7 +18,6 @@ public sealed class HudTests : IDisposable
         Assert.True(Content.MountDefault());
         root = GameScene.Build();
         var screens = GameScene.BuildScreens();
-        screens.Object.Add<KeyControls>();
         host.Frame();
         root.enablePlayerAI = false;
         Assert.True(LocalBattle.Start(GameModeType.MOBA, DataManager.GameData.GetHeroInfoByResId("Hero_Cindra").Id, AIDifficultyLevel.Novice, 7));

@@ -1,6 +1,11 @@
 namespace ZyQ;
 
-/// <summary>The way from a hit to lost hit points, and back.</summary>
+/// <summary>
+/// The way from a hit to lost hit points, and back. On it damage is changed by, in this order: the attacker's
+/// <see cref="AttackPowerRate"/>, <see cref="DefenseRate"/>, the attacker's <see cref="DamageRate"/>, <see cref="DamageAvoidRate"/>,
+/// <see cref="RetaliationDamageRate"/> (what goes back), <see cref="RateMissAllDamage"/>, <see cref="BuffDefenses"/>; and by
+/// <see cref="SkillBase.curAtkPower"/> before all of them.
+/// </summary>
 public partial class AnimActorBase
 {
     [Authored] public string criticalEffect = "Blood_001";

@@ -51,6 +51,8 @@ public partial class AnimActorBase
 
     /// <summary>Not reset by the step, as is <see cref="DefenseRate"/>.</summary>
     public Fix64 AttackPowerRate { get; set; } = Fix64.One;
+
+    /// <summary>How much armour counts. Nothing raises it yet, so <c>pyDef</c> protects nobody.</summary>
     public Fix64 DefenseRate { get; set; } = Fix64.Zero;
 
     public Fix64 IncreaseHPRate { get; set; } = Fix64.One;

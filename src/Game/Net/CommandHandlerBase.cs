@@ -26,6 +26,8 @@ public class CommandHandlerBase
 
     public void Register(string name, MessageHandler handler) => _messageMap[name] = handler;
 
+    public bool Knows(string name) => _messageMap.ContainsKey(name);
+
     public void Clear() => _messageMap.Clear();
 
     public bool IsMsgQueueEmpty()

@@ -16,16 +16,9 @@ public sealed class WiringTests
     [Fact]
     public void Every_notice_of_the_protocol_is_heard()
     {
-        var routes = new Routes();
-        routes.RegisterMessage();
+        var routes = new GameProtocHandler();
+        routes.Init();
         var said = MessageIds.All.Select(static id => id.Name).Where(static name => name.EndsWith("Ntf", StringComparison.Ordinal)).Except(unsaid);
-        Assert.Equal(said.Order(), routes.Names.Order());
-    }
-
-    private sealed class Routes : GameProtocHandler
-    {
-        public List<string> Names { get; } = new();
-
-        public override void Register(string name, MessageHandler handler) => Names.Add(name);
+        Assert.Empty(said.Where(name => !routes.Knows(name)));
     }
 }

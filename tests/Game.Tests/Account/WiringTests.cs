@@ -19,6 +19,6 @@ public sealed class WiringTests
         var routes = new GameProtocHandler();
         routes.Init();
         var said = MessageIds.All.Select(static id => id.Name).Where(static name => name.EndsWith("Ntf", StringComparison.Ordinal)).Except(unsaid);
-        Assert.Empty(said.Where(name => !routes.Knows(name)));
+        Assert.All(said, name => Assert.True(routes.Knows(name), name));
     }
 }

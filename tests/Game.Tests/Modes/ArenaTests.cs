@@ -146,4 +146,20 @@ public sealed class ArenaTests : IDisposable
         enemyBase.DecreaseHP(Me, 100, AttackType.Skill);
         Assert.False(enemyBase.IsFullHP);
     }
+
+    [Fact]
+    public void A_pusher_hurts_guards_and_once_they_have_fallen_the_base()
+    {
+        var stronghold = match.Root.GetEnemyTower();
+        var enemies = ActorManager.GetTowers().Where(tower => tower.camp == stronghold.camp).OrderBy(tower => tower == stronghold).ToArray();
+        Assert.Equal(3, enemies.Length);
+        foreach (var enemy in enemies)
+        {
+            var troll = ActorManager.SpawnNPC("Npc_Troll", Me, enemy.LogicPos - new FixVector2(60, 0));
+            troll.LockBlood = true;
+            Assert.True(match.PlayUntil(() => !enemy.IsFullHP, 10), $"it does nothing to {enemy.resId}");
+            troll.CurHP = enemy.CurHP = 0;
+            match.Play(1);
+        }
+    }
 }

@@ -51,6 +51,16 @@ public abstract partial class SkillBase
             launcher.RestoreTemplateValues(authored);
     }
 
+    /// <summary>Whom the aim looks for and whom the skill touches are two settings; an aim at the wrong side would waste it.</summary>
+    protected override string ErrorCheck()
+    {
+        bool isForFriends = castTargetType is CastTargetType.Ally or CastTargetType.Partner;
+        bool isAimed = IsDirectionCastType || castType == CastType.SelectPosition;
+        if (!isAimed || castTargetType == CastTargetType.Self || campType == CampType.Not || isForFriends == (campType == CampType.Our))
+            return null;
+        return $"it touches {castTargetType}, but its aim looks for {campType}: say campType: {(isForFriends ? CampType.Our : CampType.Enemy)}";
+    }
+
     private void Link(SkillBase prototype)
     {
         template = prototype;

@@ -77,6 +77,25 @@ public sealed class HudTests : IDisposable
         Assert.InRange(hud.skillSlot.curSkillDir.Y, -1.01f, -0.99f);
     }
 
+    [Theory]
+    [InlineData("Maelis_Bloom", false, true)]
+    [InlineData("Maelis_Bloom", true, false)]
+    [InlineData("Oduro_Thicket", true, true)]
+    public void A_tapped_help_goes_to_a_friend_or_to_oneself(string skill, bool isFriendHurt, bool isForMe)
+    {
+        var friend = ActorManager.GetPlayers().First(p => p.camp == Me.camp && p != Me);
+        friend.LogicPos = Me.LogicPos + new FixVector2(120, 0);
+        friend.Hide(true);
+        if (isFriendHurt)
+            friend.CurHP = friend.curMaxHP / 2;
+        else
+            Me.CurHP = Me.curMaxHP / 2;
+        var way = new Vec2(-1, -1);
+        var template = Assets.Load<Template>("Prefab/Skill/" + skill).Get<ZyQBase.SkillBase>();
+        Assert.True(hud.skillSlot.GetSkillAutoTargetPos(template, ref way));
+        Assert.Equal(isForMe ? 0 : 120, way.Length, 0.1f);
+    }
+
     [Fact]
     public void Letting_go_on_the_cancel_button_sends_nothing()
     {

@@ -6,9 +6,10 @@ namespace ZyQ;
 public partial class UIBattle
 {
     private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176;
+    private const int AimHint = 163;
     private const int GolemWakes = 2, GolemIsAwake = 18, MawWakes = 177, MawIsAwake = 178, Maw = 179;
 
-    private const float ShieldHintTime = 3;
+    private const float ShieldHintTime = 3, AimHintTime = 2;
 
     [Authored] public SceneObject goalHint;
     [Authored] public Text killerText;
@@ -25,6 +26,9 @@ public partial class UIBattle
     public void ShowGhostHint(float seconds) => ShowGoal(GhostHint, seconds);
 
     public void ShowShieldHint() => ShowGoal(ShieldHint, ShieldHintTime);
+
+    /// <summary>A tap found nobody to aim at.</summary>
+    public void ShowAimHint() => ShowGoal(AimHint, AimHintTime);
 
     private void EndGoalHint()
     {

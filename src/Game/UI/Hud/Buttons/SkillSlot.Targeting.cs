@@ -18,6 +18,8 @@ public partial class SkillSlot
     {
         if (Me.Alive() is not { } me)
             return false;
+        if (skillInfo.campType == SkillBase.CampType.Our)
+            return FindFriend(skillInfo, me, ref posOrDir);
         bool takesPlace = skillInfo.castType == SkillBase.CastType.SelectPosition;
         foreach (var kind in near)
         {
@@ -49,6 +51,37 @@ public partial class SkillSlot
             return default;
         var centre = new FixVector2(me.LogicPos.x, me.LogicPos.y + (Fix64)DataManager.Constant.GameCmeraHeight);
         return skillPreSelectRange = Box2.Around(centre.ToVector2, skillPreSelectRange.Size);
+    }
+
+    /// <summary>Whom the skill can help where he stands: for one that looks for the weakest, the hurt before all others.</summary>
+    private bool FindFriend(SkillBase skill, Player me, ref Vec2 posOrDir)
+    {
+        bool takesPlace = skill.castType == SkillBase.CastType.SelectPosition;
+        // No direction leads to oneself.
+        bool isForOthers = !takesPlace || skill.castTargetType == SkillBase.CastTargetType.Partner;
+        candidates.Clear();
+        AddFriends(ActorManager.GetPlayers(), skill, me, isForOthers);
+        if (candidates.Count == 0 && skill.isApplyNPC)
+            AddFriends(ActorManager.GetNPCs(), skill, me, isForOthers);
+        if (skill.rangeType == SkillBase.SelectTargetType.MinHp && candidates.Exists(static friend => !friend.IsFullHP))
+            candidates.RemoveAll(static friend => friend.IsFullHP);
+        if (!Choose(skill, out var found))
+            return false;
+        posOrDir = (takesPlace ? found - me.LogicPos : found).ToVector2;
+        return true;
+    }
+
+    /// <summary>Also those whom enemies can't see.</summary>
+    private void AddFriends<T>(List<T> actors, SkillBase skill, Player me, bool isForOthers) where T : AnimActorBase
+    {
+        foreach (var actor in actors)
+        {
+            if (actor.camp == me.camp && actor.IsAlive && !(isForOthers && actor == me)
+                && (actor.LogicPos - me.LogicPos).ToVector2.Length <= skill.selectedRadius)
+            {
+                candidates.Add(actor);
+            }
+        }
     }
 
     /// <summary>False when none of the candidates is on a side that the skill is for.</summary>

@@ -71,7 +71,10 @@ public partial class UltraSkillButton
                 return;
         }
         if (!IsSkillCard && skill.castType == SkillBase.CastType.SelectPosition && !canReleaseSelectPositionSkill && !Slot.hasTargetOnSkillPress)
+        {
+            UIBattle.Ins.ShowAimHint();
             return;
+        }
         Launch(skill);
     }
 

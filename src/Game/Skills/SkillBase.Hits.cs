@@ -69,6 +69,7 @@ public abstract partial class SkillBase
     {
         if (!Enabled)
             return true;
+        OnTouchActor(actor);
         int life = lifeNumber;
         bool goesOn = castTargetType == CastTargetType.Enemy ? MeetAsAttack(actor, life) : MeetAsHelp(actor, life);
         return goesOn && !IsEnded(life);
@@ -84,6 +85,11 @@ public abstract partial class SkillBase
     }
 
     protected virtual bool OnCollideActor(AnimActorBase actor) => true;
+
+    /// <summary>Whoever comes into the area, on whose side he may be and whatever the skill does to him.</summary>
+    protected virtual void OnTouchActor(AnimActorBase actor)
+    {
+    }
 
     protected virtual void OnPreTriggerEnter2DImpl(AnimActorBase actor)
     {

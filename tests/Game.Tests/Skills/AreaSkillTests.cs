@@ -6,11 +6,15 @@ public class AreaSkillTests
 {
     private const string Grass = "components: [ { SkillGrass: { duration: 60, atkPower: 0, castTargetType: CAST } }, { CircleCollider: { radius: 60 } } ]";
 
-    [Fact]
-    public void A_patch_of_grass_hides_one_side_and_nobody_else()
+    [Theory]
+    [InlineData("Enemy", Camp.Gold)]
+    [InlineData("Enemy", Camp.Red)]
+    [InlineData("Ally", Camp.Red)]
+    [InlineData("Ally", Camp.Blue)]
+    public void A_patch_of_grass_hides_one_side_and_nobody_else(string target, Camp owner)
     {
-        using var stage = new SkillStage(("Thicket", Grass.Replace("CAST", "Enemy", StringComparison.Ordinal)));
-        var me = stage.Hero(Camp.Gold, 100, 100);
+        using var stage = new SkillStage(("Thicket", Grass.Replace("CAST", target, StringComparison.Ordinal)));
+        var me = stage.Hero(owner, 100, 100);
         var red = stage.Hero(Camp.Red, 300, 300);
         var friend = stage.Hero(Camp.Red, 320, 300);
         var blue = stage.Hero(Camp.Blue, 600, 300);

@@ -8,15 +8,14 @@ public partial class SkillGrass : SkillAOE
     /// <summary>Each actor once, in the order they came in.</summary>
     public List<MoveableAnimActor> actors = new();
 
-    protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
+    /// <summary>Friends hide and enemies reveal them, so both count whomever the skill is for.</summary>
+    protected override void OnTouchActor(AnimActorBase actor)
     {
-        if (actor is MoveableAnimActor walker)
-        {
-            if (!actors.Contains(walker))
-                actors.Add(walker);
-            CheckSameCamp();
-        }
-        base.OnTriggerEnter2DImpl(actor);
+        if (actor is not MoveableAnimActor { IsAlive: true } walker)
+            return;
+        if (!actors.Contains(walker))
+            actors.Add(walker);
+        CheckSameCamp();
     }
 
     protected override void OnTriggerLeave2DImpl(AnimActorBase actor)

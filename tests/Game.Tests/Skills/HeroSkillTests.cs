@@ -82,6 +82,24 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Empty(SkillManager.skills);
     }
 
+    [Theory]
+    [InlineData(HeroState.Dizzy, 1f)]
+    [InlineData(HeroState.Freeze, null)]
+    public void Whoever_is_disabled_lets_the_bow_go(string state, float? seconds)
+    {
+        Join("Prefab/Player/Hero_Wrenna_Pool");
+        var me = Place("Hero_Wrenna", Camp.Blue, 300);
+        battle.Step(2);
+        float pace = me.curSpeed;
+        battle.UseSkill(me, "Wrenna_Longshot_Draw");
+        battle.Step(5);
+        Assert.True(me.curSpeed < pace);
+        Assert.True(seconds is null ? me.fsm.ChangeState(state) : me.fsm.ChangeState(state, [seconds]));
+        battle.Step(2);
+        Assert.Empty(SkillManager.skills);
+        Assert.Equal(pace, me.curSpeed);
+    }
+
     [Fact]
     public void The_second_press_of_a_linked_skill_brings_the_hero_back()
     {

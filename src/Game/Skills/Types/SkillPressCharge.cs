@@ -35,7 +35,7 @@ public partial class SkillPressCharge : SkillAOE
     {
         nextChargeRate = (float)(durationTickTime / (Fix64)duration);
         bool canHold = playerHolder.IsWalking() || playerHolder.IsIdle() || playerHolder.IsPathFinding();
-        if (!canHold && playerHolder.IsDisableUseSkill)
+        if (playerHolder.IsInUnusualState || (!canHold && playerHolder.IsDisableUseSkill))
         {
             Break();
             return;

@@ -41,6 +41,21 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_throws_keeps_no_later_dialog_away()
+    {
+        var answers = new List<string>();
+        Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, "first", 0, static _ => throw new InvalidOperationException("wrong"));
+        Ask("second", answers);
+        host.Frame();
+        Common_Tips.Tips.ButtonOK.Click();
+        Common_Tips.Tips.ButtonOK.Click();
+        Ask("third", answers);
+        host.Frame();
+        Common_Tips.Tips.ButtonOK.Click();
+        Assert.Equal(["second True", "third True"], answers);
+    }
+
+    [Fact]
     public void A_text_with_more_placeholders_than_values_is_shown_as_it_is()
     {
         UIManager.Ins.Object.Add<Machine>().Def = MachineDef.Build(MachineText.Parse("""

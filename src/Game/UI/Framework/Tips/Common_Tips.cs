@@ -104,13 +104,25 @@ public class Common_Tips : Component
         Object.Destroy();
     }
 
-    private void Answer(bool isOk)
+    private void ShowNext()
     {
-        Object.SetActive(false);
-        finish?.Invoke(isOk);
         if (inittips.Count > 0)
             Init(inittips.Dequeue());
         else
             Leave();
+    }
+
+    /// <summary>An answer that throws doesn't keep the dialogs behind it away.</summary>
+    private void Answer(bool isOk)
+    {
+        Object.SetActive(false);
+        try
+        {
+            finish?.Invoke(isOk);
+        }
+        finally
+        {
+            ShowNext();
+        }
     }
 }

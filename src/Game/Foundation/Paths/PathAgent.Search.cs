@@ -7,6 +7,7 @@ public partial class PathAgent
 {
     private const int PathLength = 500;
     private const int PathGrowth = 100;
+    private const int LeastPath = 3;
 
     /// <summary>How far from a wall paths keep at most.</summary>
     private const int WidestMargin = 60;
@@ -62,25 +63,48 @@ public partial class PathAgent
         e = WalkableOnTheWay(map, s, e);
         if (!map.GetGridXY(s, out int x, out int y))
             return true;
-        var startNode = allNodes[map.GetGridIndex(x, y)];
+        if (allNodes[map.GetGridIndex(x, y)] is not null)
+            Connect(map, s, e);
+        else if (!Connect(map, WalkableBeside(map, s, e), e) && IsWorthAPath(s, e))
+            ConnectFromAround(map, s, e);
+        return true;
+    }
+
+    private bool Connect(NavMap map, FixVector2 s, FixVector2 e)
+    {
+        var startNode = NodeAt(map, s);
         if (startNode is null)
-        {
-            s = WalkableBeside(map, s, e);
-            startNode = NodeAt(map, s);
-        }
-        if (startNode is null)
-            return true;
+            return false;
         startNode.Build(s);
         var endNode = NodeAt(map, e);
         if (endNode is null)
-            return true;
+            return false;
         endNode.Build(e);
         if (startNode == endNode)
-            return true;
+            return false;
         Search(map, startNode, endNode);
         openSet.Clear();
         closeSet.Clear();
-        return true;
+        return pathCount > 0;
+    }
+
+    /// <summary>
+    /// On the straight way the first free place can lie right beside the goal, or in a pocket. Then the nearest one that leads
+    /// there does, looked for from cell to cell outwards.
+    /// </summary>
+    private void ConnectFromAround(NavMap map, FixVector2 place, FixVector2 goal)
+    {
+        for (int away = 0; away <= WidestMargin; away += NavMap.gridSize)
+        {
+            if (Nearest(map, place, away) is { } start && Connect(map, start, goal))
+                return;
+        }
+    }
+
+    private static bool IsWorthAPath(FixVector2 from, FixVector2 to)
+    {
+        var way = to - from;
+        return Fix64Tools.Max(Fix64.Abs(way.x), Fix64.Abs(way.y)) >= LeastPath * NavMap.gridSize;
     }
 
     /// <summary>Along the rim of the map the straight way meets no walkable cell at all; the way to the middle does.</summary>
@@ -110,16 +134,17 @@ public partial class PathAgent
         return true;
     }
 
-    private static FixVector2? Nearest(NavMap map, FixVector2 place)
+    private static FixVector2? Nearest(NavMap map, FixVector2 place, int leastAway = 0)
     {
         FixVector2? nearest = null;
+        var least = (Fix64)(leastAway * leastAway);
         var best = Fix64.MaxValue;
         for (int x = -WidestMargin; x <= WidestMargin; x += NavMap.gridSize)
         {
             for (int y = -WidestMargin; y <= WidestMargin; y += NavMap.gridSize)
             {
                 var offset = new FixVector2(x, y);
-                if (offset.sqrMagnitude >= best || !map.IsValid(place + offset))
+                if (offset.sqrMagnitude < least || offset.sqrMagnitude >= best || !map.IsValid(place + offset))
                     continue;
                 best = offset.sqrMagnitude;
                 nearest = place + offset;
@@ -143,7 +168,7 @@ public partial class PathAgent
             path[pathCount++] = node;
         }
         // One or two steps are not worth a path: whoever is that near walks straight.
-        if (pathCount > 2)
+        if (pathCount >= LeastPath)
         {
             // Agents swap arrays of different lengths.
             if (smoothPath.Length < pathCount)

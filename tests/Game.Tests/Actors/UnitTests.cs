@@ -78,6 +78,21 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void A_monster_whose_prey_blinks_away_goes_home()
+    {
+        var stray = ActorManager.SpawnWildMonster("Stray", new FixVector2(400, 300));
+        stage.Step(1);
+        stage.Spawn("Bite", me, 400, 300).curAtkPower = 1;
+        me.Pos = new FixVector2(560, 300);
+        stage.Step(12);
+        Assert.True(stray.IsPathFinding() && stray.LogicPos.x > 410);
+        me.Pos = new FixVector2(800, 800);
+        stage.Step(30);
+        Assert.Equal(400f, (float)stray.LogicPos.x, 10f);
+        Assert.True(stray.IsIdle());
+    }
+
+    [Fact]
     public void A_tower_shoots_every_15_steps_and_at_followers_first()
     {
         var tower = ActorManager.SpawnDefenseTower("Turret", 500, 300, Camp.Red);

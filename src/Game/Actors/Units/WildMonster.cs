@@ -27,6 +27,9 @@ public partial class WildMonster : PlayerBase
 
     public WildMonster() => actorType = ActorType.Monster;
 
+    /// <summary>What is left of a chase leads elsewhere.</summary>
+    private bool IsOnWayHome => agent is { hasPath: true } own && own.primeGoal == (FixVector2)spawnPoint;
+
     public void SetFunctionName(string v)
     {
         functionName = v;
@@ -42,9 +45,9 @@ public partial class WildMonster : PlayerBase
     /// <summary>A place one or two cells away has no path: the monster is put there, and drawn going.</summary>
     public void GobackSpawnPoint()
     {
-        var home = (FixVector2)spawnPoint;
-        if (agent is { hasPath: true } own && own.primeGoal == home)
+        if (IsOnWayHome)
             return;
+        var home = (FixVector2)spawnPoint;
         if (StartPathFinding(home, false, faceHome ??= FaceHome) && agent is { hasPath: true })
             return;
         if (IsBeside(home))
@@ -105,7 +108,7 @@ public partial class WildMonster : PlayerBase
                 return;
             }
         }
-        else if (agent is { hasPath: true })
+        else if (IsOnWayHome)
         {
             forceGobackSpawnPoint = false;
             return;

@@ -61,10 +61,11 @@ public partial class AnimActorBase
         tmHPBar = null;
     }
 
-    /// <summary>The number of a blow, over whoever took it.</summary>
+    /// <summary>The number of a blow, over whoever took it. It flies away from the main player, also when his helper strikes.</summary>
     protected void ShowHurt(int deltaHP, AttackType attackType, AnimActorBase other, bool isAttack)
     {
-        float side = isAttack ? other.Transform.Position.X - Transform.Position.X : Transform.Position.X - other.Transform.Position.X;
+        float middle = (GameManager.Ins.mainPlayer.Alive() ?? this).Transform.Position.X;
+        float side = isAttack ? other.Transform.Position.X - middle : middle - other.Transform.Position.X;
         HurtTextManager.CreateHurtText(deltaHP, attackType, (isAttack ? other : this).Transform.Position, isAttack, side > 0 ? 1 : 2);
     }
 }

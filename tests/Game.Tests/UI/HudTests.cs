@@ -239,6 +239,28 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Bars_and_marks_tell_of_growth_of_a_helpers_time_and_of_a_struck_guard()
+    {
+        Me.GrowPropertyCount = 2;
+        Assert.Equal((true, "2"), (Me.tmHPBar.Child("Growing_Icon").Active, Me.tmHPBar.Child("Growing_Icon/DC_Growing_Text").Get<Text>().Value));
+
+        var helper = ActorManager.SpawnNPC("Npc_Troll", Me, Me.LogicPos);
+        helper.duration = 4;
+        host.Run(2);
+        Assert.True(helper.tmHPBar.Child("Time_Bar").Active);
+        Assert.InRange(helper.tmHPBar.Child("Time_Bar").Get<Image>().Fill, 0.4f, 0.6f);
+
+        foreach (var building in ActorManager.GetTowers().Where(tower => tower.camp == Me.camp))
+        {
+            BattleEventSystem.DispachEvent(ZyQEvent.EVENT_BEHIT, building);
+            host.Run(0.2);
+            Assert.True(building.MiniMapIcon.Child("Ani_Effect").Get<Image>().Color.A > 0.5f);
+            host.Run(1);
+            Assert.Equal(0, building.MiniMapIcon.Child("Ani_Effect").Get<Image>().Color.A);
+        }
+    }
+
+    [Fact]
     public void A_disguise_outlasts_the_alarm_of_the_bar()
     {
         var widget = Assets.Instantiate(Assets.Load<Template>("Prefab/UI/HP_Bar_Player"), hud.HPMP_UI_Root.Object);

@@ -49,21 +49,30 @@ public static partial class GameLogicProcess
         }
     }
 
-    /// <summary>A damaged list is set aside and made anew from the records themselves.</summary>
+    /// <summary>
+    /// The folder says what there is; the list only tells about it. So neither damage nor an end between two writes loses a record.
+    /// </summary>
     public static bool OpenReplayListFile()
     {
         string path = ReplayFiles.ListPath;
-        if (!File.Exists(path))
+        if (!Directory.Exists(ReplayFiles.Folder))
             return replayList is not null;
+        bool wasListed = File.Exists(path);
         try
         {
-            replayList = ReplayFiles.ReadList(path);
+            if (wasListed)
+                replayList = ReplayFiles.ReadList(path);
         }
         catch (Exception e) when (ReplayFiles.IsDamage(e))
         {
             Log.Error($"Failed to deserialize. Reason: {e.Message}");
             ReplayFiles.SetAside(path);
-            replayList = ListRecords();
+            replayList = new ReplayList();
+        }
+        var known = replayList ?? new ReplayList();
+        if (MatchFolder(known))
+        {
+            replayList = known;
             SaveReplayListFile(false);
         }
         return replayList is not null;
@@ -85,9 +94,9 @@ public static partial class GameLogicProcess
         int at = replayList.replayInfos.FindIndex(info => info.battleRecordFileName == battleRecordFileName);
         if (at < 0)
             return;
+        File.Delete(ReplayFiles.PathOf(battleRecordFileName));
         replayList.replayInfos.RemoveAt(at);
         SaveReplayListFile(false);
-        File.Delete(ReplayFiles.PathOf(battleRecordFileName));
     }
 
     public static void GetReplayInfo(int index)
@@ -145,21 +154,25 @@ public static partial class GameLogicProcess
         }
     }
 
-    private static ReplayList ListRecords()
+    /// <summary>Drops entries without a file and adds files without an entry; true when there were any.</summary>
+    private static bool MatchFolder(ReplayList list)
     {
-        var list = new ReplayList();
-        string[] files = Directory.GetFiles(ReplayFiles.Folder);
-        StableSort.Sort<string>(files, static (a, b) => File.GetLastWriteTimeUtc(a).CompareTo(File.GetLastWriteTimeUtc(b)));
-        foreach (string path in files)
+        var files = ReplayFiles.Records();
+        // Each file once: damage can make one name of two.
+        bool isChanged = list.replayInfos.RemoveAll(info => !files.Remove(info.battleRecordFileName)) > 0;
+        string[] unlisted = [.. files];
+        StableSort.Sort<string>(unlisted, static (a, b) => SavedAt(a).CompareTo(SavedAt(b)));
+        foreach (string name in unlisted)
         {
-            string name = Path.GetFileName(path);
-            if (!ReplayFiles.IsRecordName(name) || name.Contains(".damaged", StringComparison.Ordinal) || name.EndsWith(".new", StringComparison.Ordinal))
+            if (ReadOrSetAside(ReplayFiles.PathOf(name)) is not { } replay)
                 continue;
-            if (ReadOrSetAside(path) is { } replay)
-                list.replayInfos.Add(Describe(name, replay, File.GetLastWriteTimeUtc(path)));
+            list.replayInfos.Add(Describe(name, replay, SavedAt(name)));
+            isChanged = true;
         }
-        return list;
+        return isChanged;
     }
+
+    private static DateTime SavedAt(string name) => File.GetLastWriteTimeUtc(ReplayFiles.PathOf(name));
 
     private static ReplayInfo Describe(string name, Replay replay, DateTime savedUtc)
     {

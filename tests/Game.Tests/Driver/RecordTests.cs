@@ -46,10 +46,30 @@ public sealed class RecordTests : IDisposable
         GameLogicProcess.replayList = null;
         Assert.Equal(new[] { "one" }, Listed());
         Assert.False(File.Exists(Path.Combine(Records, "two")));
-        // Whoever has lost the file can still clear the list.
+        // What has no file any more isn't offered.
         File.Delete(Path.Combine(Records, "one"));
-        GameLogicProcess.DeteleBattleRecord("one");
         Assert.Empty(Listed());
+    }
+
+    [Fact]
+    public void No_record_vanishes_from_the_list()
+    {
+        string list = Path.Combine(Records, "ReplayList.dat");
+        Save("one");
+        byte[] before = File.ReadAllBytes(list);
+        Save("two");
+        Save("3wo");
+        // One wrong bit gives two entries the same name.
+        byte[] bytes = File.ReadAllBytes(list);
+        bytes[bytes.AsSpan().IndexOf("two"u8)] = (byte)'3';
+        File.WriteAllBytes(list, bytes);
+        Assert.Equal(["3wo", "one", "two"], Listed().Order());
+        // The program ended between the record and its entry.
+        File.WriteAllBytes(list, before);
+        Assert.Equal(["3wo", "one", "two"], Listed().Order());
+        File.Delete(list);
+        GameLogicProcess.replayList = null;
+        Assert.Equal(["3wo", "one", "two"], Listed().Order());
     }
 
     [Fact]

@@ -34,6 +34,19 @@ internal static class ReplayFiles
 
     public static string PathOf(string name) => Path.Combine(Folder, name);
 
+    /// <summary>The names of all records in the folder, without what is half written or was set aside.</summary>
+    public static HashSet<string> Records()
+    {
+        var names = new HashSet<string>(StringComparer.Ordinal);
+        foreach (string path in Directory.EnumerateFiles(Folder))
+        {
+            string name = Path.GetFileName(path);
+            if (IsRecordName(name) && !name.Contains(".damaged", StringComparison.Ordinal) && !name.EndsWith(".new", StringComparison.Ordinal))
+                names.Add(name);
+        }
+        return names;
+    }
+
     public static void Write(string path, Replay replay) => Swap(path, stream =>
     {
         using var packed = new GZipStream(stream, CompressionLevel.Optimal, leaveOpen: true);

@@ -51,8 +51,11 @@ public static class Lobby
         });
     }
 
+    /// <summary>Only the town loses somebody by it: in a battle, each client has to keep the same heroes.</summary>
     public static void OnUserLeave(int userId)
     {
+        if (GameManager.Ins.Alive()?.gameMode is not LobbyGameMode)
+            return;
         arrivals.Remove(userId);
         ActorManager.DestroyPlayer(userId);
     }

@@ -27,23 +27,18 @@ public static partial class GameLogicProcess
         var root = GameManager.Ins.Alive();
         if (root is null)
             return;
-        if (root.isRoundProcessing)
+        switch (root.Stage)
         {
-            if (LoseInRound(root))
+            case BattleStage.Playing when LoseInRound(root):
+            case BattleStage.None or BattleStage.Reported when LoseOutsideRound(root):
                 return;
-        }
-        else if (root.IsLoading())
-        {
-            Log.Info("加载过程中（包括大退重连追帧过程中）断线，什么也不做，等待加载完成判断是否链接，如果没有连接则重新连接");
-        }
-        else if (root.isRoundEnding)
-        {
-            Log.Info("其他异常情况，终止战斗服务器连接！");
-            Stop();
-        }
-        else if (LoseOutsideRound(root))
-        {
-            return;
+            case BattleStage.Loading:
+                Log.Info("加载过程中（包括大退重连追帧过程中）断线，什么也不做，等待加载完成判断是否链接，如果没有连接则重新连接");
+                break;
+            case BattleStage.Settled:
+                Log.Info("其他异常情况，终止战斗服务器连接！");
+                Stop();
+                break;
         }
         Log.Info("OnStartError End");
     }

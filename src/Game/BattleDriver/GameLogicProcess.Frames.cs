@@ -10,6 +10,9 @@ public static partial class GameLogicProcess
 
     public static void RecvFrame(game.GameFrameNtf fm)
     {
+        // A late frame of the town is always number 1, and would pass for the first of a battle.
+        if (foker?.TakesFramesOf(CommandHandlerBase.Sender) == false)
+            return;
         if (isFrameOutOfSync)
         {
             Log.Error($"服务器与客户端逻辑帧不一致，执行断线重连,逻辑不往下执行{isFrameOutOfSync}");

@@ -132,7 +132,8 @@ public static partial class GameLogicProcess
     private static void WatchFrameTime()
     {
         var root = GameManager.Ins.Alive();
-        if (root is not { isRoundProcessing: true } || Clock.RealTime - lastRecvFrameTime < root.recvFrameTimeOut)
+        // The town sends frames only when somebody walks.
+        if (root is not { Stage: BattleStage.Playing } || Clock.RealTime - lastRecvFrameTime < root.recvFrameTimeOut)
             return;
         Log.Warn("逻辑帧数据已超时!执行断线重连！");
         foker.FireSocketError();

@@ -39,7 +39,10 @@ public static partial class GameLogicProcess
 
     public static bool IsConnected() => foker is not null && foker.IsConnected();
 
-    /// <summary>Refused while a battle's source is connected. The town's source gives way.</summary>
+    /// <summary>No battle's source is connected. The town gives way.</summary>
+    public static bool CanStart => foker is null or LobbyNetFoker || !IsConnected();
+
+    /// <summary>Refused while <see cref="CanStart"/> says so.</summary>
     public static void Start(
         NetEventHandler handler,
         bool online,
@@ -50,11 +53,14 @@ public static partial class GameLogicProcess
         bool kcp,
         NetEventHandler errhandler)
     {
-        if (foker is not LobbyNetFoker && IsConnected())
+        if (!CanStart)
         {
             Log.Info("GameLogicProcess.Start()，foker 不为空，直接返回！！！");
             return;
         }
+        // With its source alone gone, the town's round would pass for one of the battle.
+        if (foker is LobbyNetFoker)
+            GameManager.Ins.Alive()?.StopBattle();
         Stop();
         isOnline = online;
         ResetForSource();

@@ -10,7 +10,7 @@ public static class LocalBattle
     /// </summary>
     public static bool Start(GameModeType mode, int heroId, AIDifficultyLevel difficulty, int seed = 0)
     {
-        if (GameLogicProcess.foker is not (null or LobbyNetFoker) && GameLogicProcess.IsConnected())
+        if (!GameLogicProcess.CanStart)
             return false;
         var root = GameManager.Ins;
         if (DataManager.GameData.GetHeroInfoById(heroId) is { } hero)

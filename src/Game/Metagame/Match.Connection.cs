@@ -56,7 +56,7 @@ public static partial class Match
         // Real time: the game server's clock stands still when that server is gone, too.
         bool late = startBattleConnectTime != int.MaxValue && NowSeconds - startBattleConnectTime > LoginWindow;
         // A battle that has begun is come back to, or ended, but never logged in to anew.
-        if (late || hasReciveBattleFailedNtf || root.isRoundProcessing || root.isBattleRunning || root.IsLoading())
+        if (late || hasReciveBattleFailedNtf || root.Stage != BattleStage.None)
         {
             Log.Info("Battle 连接超时 或 收到战斗无法开启通知，不再连接!!!");
             return false;
@@ -83,10 +83,13 @@ public static partial class Match
 
     private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed)
     {
-        // What a battle on this machine may have left: it needs no buffer, and its bots think otherwise.
-        GameLogicProcess.cacheframe = Prefs.GetInt("Smooth", 1);
-        GameManager.Ins.immediatelySendCommond = false;
-        GameManager.Ins.isPracticeMode = false;
+        // What a battle on this machine may have left: it needs no buffer, and its bots think otherwise. One that runs keeps it.
+        if (GameLogicProcess.CanStart)
+        {
+            GameLogicProcess.cacheframe = Prefs.GetInt("Smooth", 1);
+            GameManager.Ins.immediatelySendCommond = false;
+            GameManager.Ins.isPracticeMode = false;
+        }
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
     }
 

@@ -5,9 +5,16 @@ public static partial class Match
 {
     public static void OnMatchOkNtf(game.MatchOkNtf msg)
     {
+        var root = GameManager.Ins;
+        root.MakeRoomForMatch();
+        if (!GameLogicProcess.CanStart && root.Stage == BattleStage.Playing)
+        {
+            // Its roster, address and token are those of the battle that runs.
+            Log.Warn("a match was found while another is being played: ignored");
+            return;
+        }
         BeginLogin();
         Clear();
-        var root = GameManager.Ins;
         // Outside the abyss the server's red side is the client's blue one.
         bool keepsColours = root.IsAbysmDungeonBattleGameMode;
         Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{keepsColours}");

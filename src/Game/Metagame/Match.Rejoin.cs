@@ -84,5 +84,5 @@ public static partial class Match
             ReConnectBattleServer(ip, port, token, false);
     }
 
-    private static bool HasBattle(GameManager root) => root.isRoundProcessing || root.isRoundEnding || root.IsLoading();
+    private static bool HasBattle(GameManager root) => root.Stage is not (BattleStage.None or BattleStage.Reported);
 }

@@ -10,10 +10,13 @@ public class CommandHandlerBase
 {
     public delegate void MessageHandler(object message);
 
-    private readonly record struct InternalMsg(string msgName, IMessage msgObj);
+    private readonly record struct InternalMsg(string msgName, IMessage msgObj, INetOwner sender);
 
     private readonly Queue<InternalMsg> msgs = new();
     private readonly Dictionary<string, MessageHandler> _messageMap = new(StringComparer.Ordinal);
+
+    /// <summary>Whose connection brought the message that is being handled; none between messages.</summary>
+    public static INetOwner Sender { get; private set; }
 
     private static bool LogsMessages => GameManager.Ins.Alive() is { DebugMessage: true };
 
@@ -36,8 +39,10 @@ public class CommandHandlerBase
             return msgs.Count == 0;
     }
 
+    public void Handler(NetworkPacket packet) => Handler(packet, null);
+
     /// <summary>Network thread. A message that can't be decoded waits in line too, so that its loss is told in its turn.</summary>
-    public void Handler(NetworkPacket packet)
+    public void Handler(NetworkPacket packet, INetOwner sender)
     {
         IMessage message = null;
         try
@@ -49,7 +54,7 @@ public class CommandHandlerBase
             Log.Error(e.Message);
         }
         lock (msgs)
-            msgs.Enqueue(new InternalMsg(packet.ProtoObjectName, message));
+            msgs.Enqueue(new InternalMsg(packet.ProtoObjectName, message, sender));
     }
 
     /// <summary>
@@ -70,6 +75,15 @@ public class CommandHandlerBase
             Log.Info($"RecvMsg {next.msgName} {MessageJson.WriteForLog(next.msgObj)}");
         if (!_messageMap.TryGetValue(next.msgName, out var handler))
             throw new InvalidOperationException("ProcessMsg name:" + next.msgName);
-        handler(next.msgObj);
+        var outer = Sender;
+        Sender = next.sender;
+        try
+        {
+            handler(next.msgObj);
+        }
+        finally
+        {
+            Sender = outer;
+        }
     }
 }

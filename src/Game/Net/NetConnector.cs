@@ -76,7 +76,7 @@ public sealed class NetConnector
         }
         var packet = item.np;
         NetMsgItem.Delete(item);
-        ProtoCommandDispatcher.Instance?.FireMessage(packet);
+        ProtoCommandDispatcher.Instance?.FireMessage(packet, netFoker);
         return true;
     }
 

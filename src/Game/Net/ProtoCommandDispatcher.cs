@@ -20,10 +20,10 @@ public sealed class ProtoCommandDispatcher : Singleton<ProtoCommandDispatcher>
             SetCommandHandle(new T());
     }
 
-    public void FireMessage(NetworkPacket packet)
+    public void FireMessage(NetworkPacket packet, INetOwner sender = null)
     {
         if (packet != null)
-            _CommandHandler.Handler(packet);
+            _CommandHandler.Handler(packet, sender);
     }
 
     public void ProcessMessage() => _CommandHandler.ProcessMessages();

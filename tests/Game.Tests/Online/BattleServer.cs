@@ -92,6 +92,9 @@ internal sealed class BattleServer : IDisposable
 
     public void Kick(int userId, game.KickReason reason) => Find(userId).Link.Send(new game.BattleServerKickNtf { kr = reason });
 
+    /// <summary>Whatever a server may say out of turn.</summary>
+    public void Say(int userId, byte[] frame) => Find(userId).Link.Send(frame);
+
     /// <summary>From now on the port answers over TCP only.</summary>
     public void CloseDatagrams()
     {

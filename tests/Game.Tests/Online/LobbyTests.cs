@@ -67,5 +67,30 @@ public sealed class LobbyTests : IDisposable
         Assert.Empty(ActorManager.GetPlayers());
     }
 
+    [Fact]
+    public void A_match_leads_out_of_the_town()
+    {
+        GameLogicProcess.StartLobby();
+        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
+        room.rcRed.Add(User(Me));
+        server.Send(room);
+        server.Until(() => server.Root.isRoundProcessing && !server.Root.IsLoading());
+        Assert.Equal(BattleStage.Town, server.Root.Stage);
+
+        server.Send(new game.MatchOkNtf { battleIP = "127.0.0.1", battlePort = 1, token = "t" });
+        server.Until(() => GameLogicProcess.foker is OnlineNetFoker);
+        Assert.Equal(BattleStage.None, server.Root.Stage);
+        // The town's frames are all number 1, as the first of the battle will be.
+        server.Send(new game.GameFrameNtf { frameCount = 1 });
+        for (int i = 0; i < 30; i++)
+        {
+            server.Host.Run(0.1);
+            Thread.Sleep(5);
+        }
+        Assert.Equal(0, GameLogicProcess.ServerFrameCount);
+        // Nobody is there yet: he goes on knocking instead of landing on the login screen.
+        Assert.True(GameLogicProcess.foker is OnlineNetFoker && Match.IsReconnectBattleServerInConnectTimeout());
+    }
+
     private static game.UserGameInfo User(int id) => new() { userId = id, heroId = 11000001, heroQuality = 1, roleName = $"user {id}" };
 }

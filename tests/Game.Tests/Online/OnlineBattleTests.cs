@@ -64,10 +64,12 @@ public sealed class OnlineBattleTests : IDisposable
         AssertSame(ann, ben);
     }
 
-    [Fact]
-    public void What_somebody_played_before_does_not_show_in_the_battle()
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void What_somebody_played_before_does_not_show_in_the_battle(bool leaves)
     {
-        var ann = Start(0, Ann, false, practises: true);
+        var ann = Start(0, Ann, false, practises: true, leaves: leaves);
         var ben = Start(1, Ben, false);
         Until(() => ann.IsPlaying && ben.IsPlaying && server.HasStarted);
         Play(20);
@@ -103,6 +105,34 @@ public sealed class OnlineBattleTests : IDisposable
         Assert.Equal(3, server.Refused);
         Assert.True(ben.Shows("The network is unsteady"));
         Assert.False(ben.IsPlaying);
+    }
+
+    [Fact]
+    public void What_a_server_says_out_of_turn_splits_no_battle()
+    {
+        var (ann, ben) = Begin(kcp: false);
+        Play(2);
+        server.Cut(Ben);
+        Until(() => server.Returns.Count == 1);
+        Play(1);
+        var ahead = new game.ReBattleAck { infos = new game.ReBattleInfo { frameCount = 5000 } };
+        foreach (IMessage notice in new IMessage[]
+        {
+            new game.LobbyUserLeaveNtf { userId = Ann },
+            new game.StartRoomNtf { mapId = 1, gameMode = game.GameMode.MOBA },
+            new game.BattleFailedNtf(),
+            ahead,
+            new game.MatchOkNtf { battleIP = "127.0.0.1", battlePort = 1 },
+        })
+        {
+            server.Say(Ben, Protocol.Frame.Write(notice));
+        }
+        // Nobody handles these.
+        for (int i = 0; i < 60; i++)
+            server.Say(Ben, Protocol.Frame.Write(new game.GameCmdReq { data = [] }));
+        Play(5);
+        AssertSame(ann, ben);
+        Assert.InRange(server.Frames.Count - (int)ben.FrameCount, 0, 4);
     }
 
     [Fact]
@@ -174,12 +204,12 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     /// <summary>A client that has just been told of its match.</summary>
-    private dynamic Start(int process, int userId, bool kcp, Action<game.MatchOkNtf> change = null, bool practises = false)
+    private dynamic Start(int process, int userId, bool kcp, Action<game.MatchOkNtf> change = null, bool practises = false, bool leaves = true)
     {
         dynamic client = processes[process].Start(userId, kcp);
         clients.Add(client);
         if (practises)
-            client.Practise();
+            client.Practise(leaves);
         var notice = server.NoticeFor(userId);
         change?.Invoke(notice);
         client.OnMatch(Messages.Encode(notice));

@@ -44,14 +44,15 @@ public sealed class OnlineClient
 
     public void OnMatch(byte[] notice) => ZyQ.Match.OnMatchOkNtf(Messages.Decode<game.MatchOkNtf>(notice));
 
-    /// <summary>A battle on this machine, left in the middle of it.</summary>
-    public void Practise()
+    /// <summary>A battle on this machine, left in the middle of it or going on.</summary>
+    public void Practise(bool leaves)
     {
         LocalBattle.Start(GameModeType.AbysmDungeon, DataManager.GameData.HeroInfo[0].Id, AIDifficultyLevel.Novice);
         while (!LocalBattle.IsRunning)
             host.Frame();
         host.Run(3);
-        LocalBattle.Leave();
+        if (leaves)
+            LocalBattle.Leave();
         host.Run(1);
     }
 

@@ -91,6 +91,9 @@ public class NetFoker : INetOwner
     public virtual void SendMsg(IMessage msg) { }
     public virtual void FireSocketError() { }
 
+    /// <summary>Whether frames that this connection brings are the source's own. Those that this client makes or fills up come without one.</summary>
+    public virtual bool TakesFramesOf(INetOwner sender) => sender is null || ReferenceEquals(sender, this);
+
     public int GetGameFrameCount() => frames.Count;
 
     /// <summary>Counts a step that ran without a frame of its own.</summary>

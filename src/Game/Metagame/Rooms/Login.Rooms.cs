@@ -97,7 +97,7 @@ public static partial class Login
     /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>
     private static void PlayIn(game.GameMode mode)
     {
-        GameManager.Ins.Alive()?.SetCutGameModeType(mode);
+        GameManager.Ins.Alive()?.AwaitMode(mode);
         UIManager.Ins.Alive()?.SetGlobalVariableValue("g_gameMode", mode);
     }
 }

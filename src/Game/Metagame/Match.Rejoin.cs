@@ -35,7 +35,17 @@ public static partial class Match
             frameCount = GameLogicProcess.ServerFrameCount + 1,
             token = token,
         };
-        GameLogicProcess.SendMsg(request, "game.ReBattleAck", answered);
+        bool isAnswered = false;
+        GameLogicProcess.SendMsg(request, "game.ReBattleAck", ack =>
+        {
+            if (isAnswered)
+            {
+                Log.Warn("frames that nobody has asked for: ignored");
+                return;
+            }
+            isAnswered = true;
+            answered(ack);
+        });
     }
 
     private static void OnReconnectAck(game.ReBattleAck ack)

@@ -43,6 +43,11 @@ public static partial class Match
     public static void OnBattleFailedNtf(game.BattleFailedNtf msg)
     {
         Log.Info("收到 无法开启战斗通知协议：BattleFailedNtf！");
+        if (GameManager.Ins.Stage == BattleStage.Playing)
+        {
+            Log.Warn("the battle that could not begin is being played: ignored");
+            return;
+        }
         hasReciveBattleFailedNtf = true;
         Login.ResetRoomAllMemberReadyState();
         UIManager.Ins.Alive()?.BroadcastEvent("BattleFailedEvent");

@@ -26,6 +26,11 @@ public partial class GameManager
 
     public void OnStartRoomNtf(game.StartRoomNtf ntf)
     {
+        if (Stage == BattleStage.Playing)
+        {
+            Log.Warn($"a room on map {ntf.mapId} in the middle of a round: ignored");
+            return;
+        }
         var made = NewMode(ntf.gameMode);
         if (made is not null)
             gameMode = made;

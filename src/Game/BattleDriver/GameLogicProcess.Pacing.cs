@@ -51,7 +51,7 @@ public static partial class GameLogicProcess
         if (dispatcher?.CommandHandler is null)
             return;
         for (int i = 0; i < MessagesPerDrawnFrame && !dispatcher.IsMsgQueueEmpty(); i++)
-            dispatcher.ProcessMessage();
+            Guard.Call(dispatcher.ProcessMessage, "message");
     }
 
     /// <summary>Battle update, once per drawn frame while a round runs.</summary>

@@ -41,13 +41,15 @@ public sealed class GameServer : IDisposable
     {
         World.Date = date;
         while (listener.Pending())
-            sessions.Add(new Session(new TcpLink(listener.AcceptSocket(), MostRequestBytes)));
+            Accept(listener.AcceptSocket());
         foreach (var session in sessions)
         {
             for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
                 World.Requests.Take(session, request);
             session.Pass(seconds);
         }
+        while (World.Battles.TryTake(out var outcome))
+            World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
         presence.Update(sessions);
         sinceSecond += seconds;
         if (sinceSecond >= 1)
@@ -56,6 +58,9 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions)
             session.Flush();
     }
+
+    /// <summary>Runs the battles. A thread may call this by its own clock, so that no frame waits for a disk.</summary>
+    public void UpdateBattles(double seconds) => World.Battles.Update(seconds);
 
     /// <summary>Carries out what a host typed, and says how it went.</summary>
     public string Tell(string command) => commands.Run(command);
@@ -66,6 +71,12 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions)
             session.Close();
         World.Close();
+    }
+
+    private void Accept(Socket socket)
+    {
+        var address = (socket.LocalEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
+        sessions.Add(new Session(new TcpLink(socket, MostRequestBytes), address.ToString()));
     }
 
     private void PassSecond()

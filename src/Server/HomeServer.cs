@@ -77,14 +77,35 @@ public sealed class HomeServer : IDisposable
 
     private void Run(GameServer server)
     {
+        using var end = new CancellationTokenSource();
+        var battles = new Thread(() => Repeat(server.UpdateBattles, end.Token)) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal };
+        battles.Start();
+        try
+        {
+            Repeat(passed => Update(server, passed), end.Token);
+        }
+        finally
+        {
+            end.Cancel();
+            battles.Join();
+        }
+    }
+
+    private void Update(GameServer server, double passed)
+    {
+        while (commands.TryDequeue(out string? command))
+            settings.Log(server.Tell(command));
+        server.Update(passed, DateTimeOffset.Now);
+    }
+
+    private void Repeat(Action<double> update, CancellationToken end)
+    {
         var clock = Stopwatch.StartNew();
-        while (!isOver)
+        while (!isOver && !end.IsCancellationRequested)
         {
             double passed = clock.Elapsed.TotalSeconds;
             clock.Restart();
-            while (commands.TryDequeue(out string? command))
-                settings.Log(server.Tell(command));
-            server.Update(passed, DateTimeOffset.Now);
+            update(passed);
             Thread.Sleep(Pause);
         }
     }

@@ -9,6 +9,7 @@ internal sealed class World
     private readonly Store store;
     private readonly List<IFamily> families = [];
     private Gains? gains;
+    private MatchFamily? matches;
 
     public World(ServerSettings settings, GameData tables)
     {
@@ -17,6 +18,7 @@ internal sealed class World
         store = new Store(Path.Combine(settings.Folder, "accounts.db"));
         Records = new Records(store);
         Players = new Players(this, store);
+        Battles = new BattleServer(settings.Address);
         Shared = Record("server");
         Requests = new Requests(this);
         // By name, so that every start has the same order.
@@ -56,6 +58,11 @@ internal sealed class World
 
     public Gains Gains => gains ??= Family<Gains>();
 
+    public MatchFamily Matches => matches ??= Family<MatchFamily>();
+
+    /// <summary>It has a time and a thread of its own, and only orders and outcomes go between.</summary>
+    public BattleServer Battles { get; }
+
     public Outbox Outbox { get; } = new();
 
     public LoginNotices LoginNotices { get; } = new();
@@ -66,6 +73,15 @@ internal sealed class World
     public T Family<T>() where T : IFamily => families.OfType<T>().First();
 
     public IEnumerable<T> All<T>() => families.OfType<T>();
+
+    /// <summary>How a player looks to others, put together by all families that have something to say.</summary>
+    public PlayerCard CardOf(Player player)
+    {
+        var card = new PlayerCard { UserId = player.Id, Name = player.Name };
+        foreach (var family in All<IOnCard>())
+            family.Describe(player, card);
+        return card;
+    }
 
     /// <summary>Anything else that is remembered, such as a guild, under a name like "guild/10000".</summary>
     public Record Record(string key) => Records.Find(key);
@@ -115,5 +131,6 @@ internal sealed class World
     {
         store.Commit();
         store.Dispose();
+        Battles.Dispose();
     }
 }

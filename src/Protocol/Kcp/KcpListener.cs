@@ -137,6 +137,9 @@ public sealed class KcpSession
     /// <summary>False once either end has closed or the client is gone. What it sent before can still be read.</summary>
     public bool IsOpen { get; private set; } = true;
 
+    /// <summary>Datagrams that the client hasn't acknowledged yet.</summary>
+    public int Unsent => Channel.Unsent;
+
     public void Send(ReadOnlySpan<byte> frame)
     {
         if (IsOpen)

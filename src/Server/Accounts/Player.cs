@@ -15,6 +15,9 @@ internal sealed class Player(int id, string name, World world) : Record($"user/{
     /// <summary>His connection, from the end of his login on.</summary>
     public Session? Session { get; set; }
 
+    /// <summary>By which of its addresses he reaches this machine. Its battle servers have the same.</summary>
+    public string Address { get; set; } = "127.0.0.1";
+
     public bool IsOnline => Session is not null;
 
     /// <summary>Follows behind the answer to the current request. Who is away misses it.</summary>

@@ -26,3 +26,15 @@ internal interface IEverySecond
 {
     void Pass();
 }
+
+/// <summary>A family that has something to say on a player's card.</summary>
+internal interface IOnCard
+{
+    void Describe(Player player, PlayerCard card);
+}
+
+/// <summary>A family that counts battles, or pays for them. Gains that it gives reach the player together with his gold.</summary>
+internal interface IAfterBattle
+{
+    void AfterBattle(Player player, BattleRecord record);
+}

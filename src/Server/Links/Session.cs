@@ -3,7 +3,7 @@ using Protocol;
 namespace Server;
 
 /// <summary>One client's connection to the game server, and who he has proved to be.</summary>
-internal sealed class Session(Link link)
+internal sealed class Session(Link link, string address)
 {
     /// <summary>Far more than a player's hands can ask for.</summary>
     private const int MostRequests = 50;
@@ -16,6 +16,9 @@ internal sealed class Session(Link link)
 
     /// <summary>Whose account it is, even before he has entered.</summary>
     public Player? Player { get; set; }
+
+    /// <summary>By which of its addresses the client reached this machine.</summary>
+    public string Address => address;
 
     public bool IsOpen => link.IsOpen;
 

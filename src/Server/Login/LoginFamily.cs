@@ -4,7 +4,7 @@ using System.Text;
 namespace Server;
 
 /// <summary>From a line to a player: who he is, his role, and all that he has to know before the menu opens.</summary>
-internal sealed class LoginFamily(World world) : IFamily
+internal sealed class LoginFamily(World world) : IFamily, IOnCard
 {
     private const int LongestToken = 1024;
 
@@ -63,6 +63,7 @@ internal sealed class LoginFamily(World world) : IFamily
             return game.ErrorCode.ec_tokeninvalid;
         if (player.Session is { } older && older != session)
             SendAway(player, older, game.KickReason.kr_relogin);
+        player.Address = session.Address;
         Presence.BeginDay(world, player);
         foreach (var notice in world.LoginNotices.For(player))
             world.Outbox.Add(session, notice);
@@ -81,6 +82,13 @@ internal sealed class LoginFamily(World world) : IFamily
         world.Outbox.Add(session, new game.GameServerKickNtf { kr = reason });
         session.CloseSoon();
         Presence.Leave(world, player);
+    }
+
+    public void Describe(Player player, PlayerCard card)
+    {
+        var identity = player.Part<Identity>();
+        (card.Icon, card.IconFrame, card.ChatBubble, card.Country) = (identity.Icon, identity.IconFrame, identity.ChatBubble, identity.Country);
+        card.Level = player.Part<Purse>().Level;
     }
 
     private void Describe(Player player, game.UserInfoNtf notice)

@@ -30,8 +30,8 @@ public sealed class MailTests
         // Nothing that can be owned has the second id.
         var mail = new game.MailInfo { atchs = { new game.IDNum { ID = Gains.Gold, Num = 50 }, new game.IDNum { ID = 5, Num = 1 } } };
         world.DoAndTell(() => world.Family<MailFamily>().Post(world.Players.Find(anna.Id), mail), "test");
-        Assert.Equal(game.ErrorCode.ec_system, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 1 }).ec);
+        Assert.Equal(game.ErrorCode.ec_system, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 2 }).ec);
         Assert.Equal(0, world.Players.Find(anna.Id).Part<Purse>().Gold);
-        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.OpenMailAck>(new game.OpenMailReq { id = 1 }).ec);
+        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.OpenMailAck>(new game.OpenMailReq { id = 2 }).ec);
     }
 }

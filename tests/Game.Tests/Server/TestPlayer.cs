@@ -12,12 +12,12 @@ internal sealed class TestPlayer : IDisposable
     private readonly byte[] buffer = new byte[65536];
     private readonly Socket socket;
 
-    public TestPlayer(TestServer server, string token)
+    public TestPlayer(TestServer server, string token, int port)
     {
         this.server = server;
         Token = token;
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        socket.Connect(IPAddress.Loopback, server.Server.Port);
+        socket.Connect(IPAddress.Loopback, port);
     }
 
     public string Token { get; }

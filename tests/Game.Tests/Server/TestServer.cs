@@ -26,7 +26,15 @@ internal sealed class TestServer : IDisposable
     /// <summary>A new client, not logged in.</summary>
     public TestPlayer Connect(string token = null)
     {
-        var player = new TestPlayer(this, token ?? Guid.NewGuid().ToString());
+        var player = new TestPlayer(this, token ?? Guid.NewGuid().ToString(), Server.Port);
+        players.Add(player);
+        return player;
+    }
+
+    /// <summary>A line to the battle that somebody was told of.</summary>
+    public TestPlayer Connect(game.MatchOkNtf match)
+    {
+        var player = new TestPlayer(this, match.token, match.battlePort);
         players.Add(player);
         return player;
     }
@@ -49,6 +57,7 @@ internal sealed class TestServer : IDisposable
         {
             double passed = Math.Min(left, Step);
             Date = Date.AddSeconds(passed);
+            Server.UpdateBattles(passed);
             Server.Update(passed, Date);
         }
     }

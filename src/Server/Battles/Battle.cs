@@ -1,0 +1,214 @@
+using Protocol;
+
+namespace Server;
+
+/// <summary>
+/// One battle: it waits for its players, then gathers their commands into numbered frames until they have computed the end. Who
+/// comes late or comes back gets the frames that he missed.
+/// </summary>
+internal sealed partial class Battle
+{
+    // Seconds.
+    private const double Gathering = 30;
+    private const double Loading = 60;
+    private const double Remembered = 300;
+    private const double Deserted = 300;
+    private const double Longest = 3600;
+
+    /// <summary>A longer gap of the clock isn't made up for.</summary>
+    private const double LongestGap = 1;
+
+    private const int MostCommands = 12;
+
+    private enum Stage
+    {
+        Gathering,
+        Loading,
+        Running,
+        Over,
+    }
+
+    private readonly BattleOrder order;
+    private readonly game.StartRoomNtf room;
+    private readonly Action<BattleOutcome> tell;
+    private readonly SyncReports reports;
+    private readonly List<game.GameFrameNtf> frames = [];
+    private readonly List<game.GameCmdReq> pending = [];
+    private Stage stage;
+    private double age;
+    private double sinceFrame;
+    private double alone;
+
+    public Battle(BattleOrder order, Action<BattleOutcome> tell)
+    {
+        this.order = order;
+        this.tell = tell;
+        room = order.Room;
+        Seats = [.. order.Tokens.Select(entry => new Seat(this, entry.Key, entry.Value))];
+        reports = new SyncReports(Seats);
+    }
+
+    public IReadOnlyList<Seat> Seats { get; }
+
+    /// <summary>The number of the last frame.</summary>
+    public int FrameCount { get; private set; }
+
+    public bool IsOver => stage == Stage.Over;
+
+    public bool IsForgotten { get; private set; }
+
+    /// <summary>Frames that clients computed alike, or not.</summary>
+    public SyncReports Reports => reports;
+
+    public void Update(double seconds)
+    {
+        age += seconds;
+        switch (stage)
+        {
+            case Stage.Gathering when age > Gathering || Seats.All(static seat => seat.IsHere):
+                SendRoom();
+                break;
+            case Stage.Loading when age > Loading || Seats.All(static seat => seat.HasLoaded || !seat.IsHere):
+                Enter(Stage.Running);
+                break;
+            case Stage.Running:
+                Run(Math.Min(seconds, LongestGap));
+                break;
+            case Stage.Over when age > Remembered:
+                IsForgotten = true;
+                break;
+        }
+    }
+
+    public void Admit(Seat seat, Visitor visitor)
+    {
+        var refusal = stage switch
+        {
+            Stage.Gathering => game.ErrorCode.ec_none,
+            Stage.Loading => game.ErrorCode.ec_battleloading,
+            _ => game.ErrorCode.ec_battlestarting,
+        };
+        visitor.Link.Send(new game.BattleLoginAck { ec = refusal, battleId = order.Id });
+        if (refusal == game.ErrorCode.ec_none)
+            Attach(seat, visitor);
+    }
+
+    /// <summary>No frame goes to him before this answer, and the next one behind it follows on.</summary>
+    public void Return(Seat seat, Visitor visitor, int firstFrame)
+    {
+        if (stage == Stage.Gathering || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
+        {
+            visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
+            return;
+        }
+        seat.IsAstray = false;
+        var info = new game.ReBattleInfo { roomNtf = room, frameCount = FrameCount };
+        // The client fills the gaps with empty frames.
+        info.reFrames.AddRange(frames.Where(frame => frame.frameCount >= firstFrame));
+        visitor.Link.Send(new game.ReBattleAck { infos = info });
+        Attach(seat, visitor);
+        if (seat.Verdict is not null)
+            visitor.Link.Send(seat.Verdict);
+    }
+
+    public void Handle(Seat seat, IMessage message)
+    {
+        switch (message)
+        {
+            case game.LoadProcessReq loading:
+                Broadcast(new game.LoadingNtf { userId = seat.UserId, process = Math.Clamp(loading.process, 0, 100) });
+                break;
+            case game.LoadFinishReq:
+                seat.HasLoaded = true;
+                break;
+            case game.GameCmdReq command when stage == Stage.Running && seat.Pending < MostCommands && Commands.IsSound(command, seat.UserId):
+                seat.Pending++;
+                pending.Add(command);
+                break;
+            case game.GameNoticeReq signal:
+                seat.Link!.Send(new game.GameNoticeAck());
+                Signal(seat, signal.noticeId);
+                break;
+            case game.UploadCrcReq report when report.frameCount <= FrameCount:
+                reports.Add(seat, report);
+                break;
+            case game.GameOverReq result:
+                seat.Link!.Send(new game.GameOverAck());
+                if (stage == Stage.Running)
+                    TakeResult(seat, result);
+                break;
+        }
+    }
+
+    private void Attach(Seat seat, Visitor visitor)
+    {
+        if (seat.Link != visitor.Link)
+            seat.Link?.Close();
+        seat.Link = visitor.Link;
+        visitor.Seat = seat;
+    }
+
+    private void Enter(Stage next) => (stage, age) = (next, 0);
+
+    private void SendRoom()
+    {
+        if (!Seats.Any(static seat => seat.IsHere))
+        {
+            tell(new BattleOutcome(order.Id) { IsOver = true, IsEmpty = true });
+            IsForgotten = true;
+            return;
+        }
+        Enter(Stage.Loading);
+        Broadcast(room);
+    }
+
+    private void Run(double seconds)
+    {
+        sinceFrame += seconds * 1000;
+        for (; sinceFrame >= room.frameTime; sinceFrame -= room.frameTime)
+            SendFrame();
+        reports.Update(seconds);
+        JudgeResults(seconds);
+        alone = Seats.Any(static seat => seat.IsHere) ? 0 : alone + seconds;
+        if (stage == Stage.Running && (alone > Deserted || age > Longest))
+            End();
+    }
+
+    /// <summary>Also without commands: a gap would end the battle for its clients.</summary>
+    private void SendFrame()
+    {
+        var frame = new game.GameFrameNtf { frameCount = ++FrameCount };
+        frame.gCmds.AddRange(pending);
+        pending.Clear();
+        foreach (var seat in Seats)
+            seat.Pending = 0;
+        if (frame.gCmds.Count > 0)
+            frames.Add(frame);
+        Broadcast(frame);
+    }
+
+    private void Signal(Seat sender, int notice)
+    {
+        var camps = new[] { room.rcRed, room.rcBlue, room.rcPink, room.rcGreen };
+        var team = camps.First(camp => camp.Exists(user => user.userId == sender.UserId));
+        byte[] frame = Frame.Write(new game.GameNoticeNtf { userId = sender.UserId, noticeId = notice });
+        foreach (var seat in Seats)
+        {
+            if (team.Exists(user => user.userId == seat.UserId))
+                seat.Link?.Send(frame);
+        }
+    }
+
+    private void Broadcast(IMessage message)
+    {
+        byte[] frame = Frame.Write(message);
+        foreach (var seat in Seats)
+            seat.Link?.Send(frame);
+    }
+
+    private void End()
+    {
+        Enter(Stage.Over);
+        tell(new BattleOutcome(order.Id) { IsOver = true });
+    }
+}

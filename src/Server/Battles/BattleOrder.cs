@@ -1,0 +1,20 @@
+namespace Server;
+
+/// <summary>A battle that the game server wants to be played: its room, and by which token each of its people is let in.</summary>
+internal sealed record BattleOrder(string Id, game.StartRoomNtf Room, IReadOnlyDictionary<int, string> Tokens);
+
+/// <summary>What came of it.</summary>
+internal sealed record BattleOutcome(string Id)
+{
+    /// <summary>Whom it concerns; 0: everybody. In the dungeon each player ends by himself.</summary>
+    public int UserId { get; init; }
+
+    /// <summary>What most of the players computed. Null: nobody played it to its end, or they disagree, and it pays nobody.</summary>
+    public game.GameOverReq? Report { get; init; }
+
+    /// <summary>Nothing more will come of it.</summary>
+    public bool IsOver { get; init; }
+
+    /// <summary>Nobody came.</summary>
+    public bool IsEmpty { get; init; }
+}

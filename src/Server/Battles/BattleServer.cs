@@ -1,0 +1,157 @@
+using System.Collections.Concurrent;
+using System.Net;
+using System.Net.Sockets;
+using Protocol;
+
+namespace Server;
+
+/// <summary>
+/// Runs battles, all on one port, over TCP and over datagrams. It knows neither accounts nor the game: it lets players in by the
+/// tokens that the game server gave them, and hands their commands to everybody in numbered frames. One thread updates it;
+/// orders may come from another.
+/// </summary>
+internal sealed class BattleServer : IDisposable
+{
+    private const int MostBytes = 64 << 10;
+    private const double StrangerPatience = 10;
+
+    private readonly TcpListener tcp;
+    private readonly KcpListener kcp;
+    private readonly ConcurrentQueue<BattleOrder> orders = new();
+    private readonly ConcurrentQueue<BattleOutcome> outcomes = new();
+    private readonly List<Visitor> visitors = [];
+    private readonly List<Battle> battles = [];
+    private readonly Dictionary<string, Seat> seats = new(StringComparer.Ordinal);
+
+    public BattleServer(IPAddress address)
+    {
+        // Clients that can't get through with datagrams come back to the same port over TCP.
+        (tcp, kcp) = Listen(address);
+    }
+
+    public int Port => ((IPEndPoint)tcp.LocalEndpoint).Port;
+
+    /// <summary>The battles that are known, ended ones included. For the thread that updates.</summary>
+    public IReadOnlyList<Battle> Battles => battles;
+
+    public void Order(BattleOrder order) => orders.Enqueue(order);
+
+    public bool TryTake(out BattleOutcome outcome) => outcomes.TryDequeue(out outcome!);
+
+    public void Update(double seconds)
+    {
+        OpenOrdered();
+        Accept();
+        foreach (var visitor in visitors)
+        {
+            while (visitor.Read() is { } message)
+                Handle(visitor, message);
+            visitor.Pass(seconds, StrangerPatience);
+        }
+        foreach (var battle in battles)
+            battle.Update(seconds);
+        Forget();
+        foreach (var visitor in visitors)
+            visitor.Link.Flush();
+        visitors.RemoveAll(static visitor => !visitor.Link.IsOpen);
+    }
+
+    public void Dispose()
+    {
+        foreach (var visitor in visitors)
+            visitor.Link.Close();
+        tcp.Dispose();
+        kcp.Dispose();
+    }
+
+    private static (TcpListener, KcpListener) Listen(IPAddress address)
+    {
+        while (true)
+        {
+            var tcp = new TcpListener(address, 0);
+            tcp.Start();
+            try
+            {
+                return (tcp, new KcpListener((IPEndPoint)tcp.LocalEndpoint, new KcpSettings { SendWindow = 128 }));
+            }
+            catch (SocketException)
+            {
+                tcp.Dispose();
+            }
+        }
+    }
+
+    private void OpenOrdered()
+    {
+        while (orders.TryDequeue(out var order))
+        {
+            var battle = new Battle(order, outcomes.Enqueue);
+            battles.Add(battle);
+            foreach (var seat in battle.Seats)
+                seats.Add(seat.Token, seat);
+        }
+    }
+
+    /// <summary>Tokens of a forgotten battle open nothing any more.</summary>
+    private void Forget()
+    {
+        foreach (var battle in battles)
+        {
+            if (!battle.IsForgotten)
+                continue;
+            foreach (var seat in battle.Seats)
+            {
+                seat.Link?.Close();
+                seats.Remove(seat.Token);
+            }
+        }
+        battles.RemoveAll(static battle => battle.IsForgotten);
+    }
+
+    private void Accept()
+    {
+        while (tcp.Pending())
+            visitors.Add(new Visitor(new TcpLink(tcp.AcceptSocket(), MostBytes)));
+        kcp.Update();
+        while (kcp.TryAccept(out var session))
+            visitors.Add(new Visitor(new KcpLink(session, MostBytes)));
+    }
+
+    private void Handle(Visitor visitor, IMessage message)
+    {
+        switch (message)
+        {
+            case game.BattlePingReq:
+                visitor.Link.Send(new game.BattlePingAck());
+                break;
+            case game.BattleLoginReq login:
+                var (refusal, seat) = Find(login.userId, login.token);
+                if (seat is not null)
+                    seat.Battle.Admit(seat, visitor);
+                else
+                    visitor.Link.Send(new game.BattleLoginAck { ec = refusal });
+                break;
+            case game.ReBattleReq wanted:
+                if (Find(wanted.userId, wanted.token).Seat is { } own)
+                    own.Battle.Return(own, visitor, wanted.frameCount);
+                else
+                    visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
+                break;
+            default:
+                // Nothing else is heard from those who haven't said who they are.
+                if (visitor.Seat is { } known && known.Link == visitor.Link)
+                    known.Battle.Handle(known, message);
+                break;
+        }
+    }
+
+    private (game.ErrorCode Refusal, Seat? Seat) Find(int userId, string token)
+    {
+        // A player can be faster than the round in which his battle is opened.
+        OpenOrdered();
+        if (seats.TryGetValue(token, out var seat) && seat.UserId == userId)
+            return (game.ErrorCode.ec_none, seat);
+        bool isKnown = battles.Exists(battle => !battle.IsOver && battle.Seats.Any(each => each.UserId == userId));
+        return (isKnown ? game.ErrorCode.ec_tokeninvalid : game.ErrorCode.ec_notinbattle, null);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Server;
+
+/// <summary>
+/// Finds out who computes another battle than the others. Clients report each so many frames; once all who are here have spoken,
+/// or after a while, the majority is right.
+/// </summary>
+internal sealed class SyncReports(IReadOnlyList<Seat> seats)
+{
+    private const double Patience = 10;
+    private const int MostOpen = 256;
+
+    private readonly Dictionary<int, Round> open = [];
+
+    /// <summary>Frames that at least two clients reported.</summary>
+    public int Compared { get; private set; }
+
+    /// <summary>Clients that were found astray.</summary>
+    public int Differences { get; private set; }
+
+    /// <summary>Two computed different battles, and nobody can say which one counts.</summary>
+    public bool IsDoubtful { get; private set; }
+
+    public void Add(Seat seat, game.UploadCrcReq report)
+    {
+        if (!open.TryGetValue(report.frameCount, out var round))
+        {
+            if (open.Count >= MostOpen)
+                return;
+            open.Add(report.frameCount, round = new Round());
+        }
+        round.Answers.TryAdd(seat, report.logicCrc);
+    }
+
+    public void Update(double seconds)
+    {
+        foreach (var (frame, round) in open)
+        {
+            round.Age += seconds;
+            // Who comes back doesn't report the frames that he catches up on.
+            if (round.Age <= Patience && !seats.All(seat => !seat.IsHere || !seat.HasLoaded || round.Answers.ContainsKey(seat)))
+                continue;
+            open.Remove(frame);
+            Judge(round.Answers);
+        }
+    }
+
+    private void Judge(Dictionary<Seat, string> answers)
+    {
+        if (answers.Count < 2)
+            return;
+        Compared++;
+        var groups = answers.GroupBy(static answer => answer.Value).OrderByDescending(static group => group.Count()).ToArray();
+        if (groups.Length == 1)
+            return;
+        if (groups[0].Count() * 2 <= answers.Count)
+        {
+            IsDoubtful = true;
+            return;
+        }
+        foreach (var (seat, _) in groups.Skip(1).SelectMany(static group => group))
+            SendAway(seat);
+    }
+
+    /// <summary>He would only note it and play on, so his line is closed, too.</summary>
+    private void SendAway(Seat seat)
+    {
+        Differences++;
+        seat.IsAstray = true;
+        seat.Link?.Send(new game.BattleServerKickNtf { kr = game.KickReason.kr_crc_err });
+        seat.Link?.Flush();
+        seat.Link?.Close();
+    }
+
+    private sealed class Round
+    {
+        public Dictionary<Seat, string> Answers { get; } = [];
+        public double Age { get; set; }
+    }
+}

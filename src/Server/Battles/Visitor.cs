@@ -1,0 +1,62 @@
+using Protocol;
+
+namespace Server;
+
+/// <summary>A connection to the battle server, and the seat that it has proved to be its own.</summary>
+internal sealed class Visitor(Link link)
+{
+    /// <summary>A client sends a few commands and a report for each frame.</summary>
+    private const int MostMessages = 200;
+
+    private double second;
+    private double age;
+    private int messages;
+
+    public Link Link => link;
+
+    public Seat? Seat { get; set; }
+
+    public IMessage? Read()
+    {
+        if (link.Read() is not { } message)
+            return null;
+        if (++messages <= MostMessages)
+            return message;
+        link.Close();
+        return null;
+    }
+
+    /// <summary>Who never says who he is has to go.</summary>
+    public void Pass(double seconds, double patience)
+    {
+        age += seconds;
+        second += seconds;
+        if (second >= 1)
+            (second, messages) = (0, 0);
+        if (Seat is null && age > patience)
+            link.Close();
+    }
+}
+
+/// <summary>A player's place in a battle. He may lose his line and come back.</summary>
+internal sealed class Seat(Battle battle, int userId, string token)
+{
+    public Battle Battle => battle;
+    public int UserId => userId;
+    public string Token => token;
+    public Link? Link { get; set; }
+    public bool IsHere => Link is { IsOpen: true };
+    public bool HasLoaded { get; set; }
+
+    /// <summary>How it ended, as he computed it.</summary>
+    public game.GameOverReq? Report { get; set; }
+
+    /// <summary>His verdict is out.</summary>
+    public game.GameOverNtf? Verdict { get; set; }
+
+    /// <summary>He computed something else than the others: only a battle computed anew lets him in again.</summary>
+    public bool IsAstray { get; set; }
+
+    /// <summary>His commands that wait for the next frame.</summary>
+    public int Pending { get; set; }
+}

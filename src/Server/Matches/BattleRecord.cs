@@ -1,0 +1,35 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>One player's part in a battle that is over, for every family that cares.</summary>
+internal sealed record BattleRecord
+{
+    public required string BattleId { get; init; }
+    public required game.GameMode Mode { get; init; }
+
+    /// <summary>Found by the queue. Battles among friends pay nothing.</summary>
+    public required bool IsMatch { get; init; }
+
+    /// <summary>What he did.</summary>
+    public required game.BattleMember Member { get; init; }
+
+    public required BattleVerdict Verdict { get; init; }
+
+    /// <summary>His place in the dungeon and in the abyss, 0 elsewhere.</summary>
+    public int Place { get; init; }
+
+    /// <summary>What it pays; gold and experience are his already.</summary>
+    public BattlePay Pay { get; init; }
+
+    /// <summary>The whole result; one of them is there.</summary>
+    public game.BattleInfo? Battle { get; init; }
+    public game.GankInfo? Dungeon { get; init; }
+}
+
+internal enum BattleVerdict
+{
+    Draw,
+    Win,
+    Defeat,
+}

@@ -1,0 +1,128 @@
+using System.Security.Cryptography;
+
+namespace Server;
+
+/// <summary>Puts parties into the teams of a battle, and bots on the places that are left.</summary>
+internal sealed class Lineup
+{
+    public const int TeamSize = 3;
+
+    private const int FrameTime = 67;
+    private const int FramesBetweenReports = 15;
+
+    private readonly World world;
+    private readonly game.StartRoomNtf room;
+    private readonly List<game.UserGameInfo>[] teams;
+    private readonly int size;
+    private readonly HashSet<int> bots = [];
+
+    public Lineup(World world, game.GameMode mode)
+    {
+        this.world = world;
+        room = new game.StartRoomNtf
+        {
+            gameMode = mode,
+            mapId = MapOf(mode),
+            frameTime = FrameTime,
+            uploadCrc = FramesBetweenReports,
+            seed = world.Chance.Next(1, int.MaxValue),
+            prvCrc = RandomNumberGenerator.GetHexString(16, lowercase: true),
+        };
+        // In the dungeon everybody plays for himself, and all stand in the first list.
+        teams = mode switch
+        {
+            game.GameMode.GANK => [room.rcRed],
+            game.GameMode.ABYSMGANK => [room.rcRed, room.rcBlue, room.rcPink, room.rcGreen],
+            _ => [room.rcRed, room.rcBlue],
+        };
+        size = SizeOf(world, mode);
+    }
+
+    public static bool IsPlayable(game.GameMode mode) =>
+        mode is game.GameMode.FORCERITE or game.GameMode.MOBA or game.GameMode.GANK or game.GameMode.ABYSMGANK;
+
+    public static int SizeOf(World world, game.GameMode mode) => mode == game.GameMode.GANK ? Math.Max(2, world.Constant.Dungeon_MaxPlayersNum) : TeamSize;
+
+    public static int TeamsOf(game.GameMode mode) => mode switch { game.GameMode.GANK => 1, game.GameMode.ABYSMGANK => 4, _ => 2 };
+
+    /// <summary>On whose side somebody with this seat plays.</summary>
+    public static int TeamOf(game.GameMode mode, int seat) => mode == game.GameMode.GANK ? 0 : seat / TeamSize;
+
+    public bool IsFull => teams.All(team => team.Count == size);
+
+    /// <summary>Finds the emptiest team that has room for all of them.</summary>
+    public bool TryAdd(Party party)
+    {
+        var team = teams.MinBy(static team => team.Count)!;
+        if (team.Count + party.Members.Count > size)
+            return false;
+        foreach (var (userId, heroId) in party.Members)
+            Add(team, userId, heroId);
+        return true;
+    }
+
+    /// <summary>For players who have chosen their sides.</summary>
+    public void Add(int team, int userId, int heroId) => Add(teams[team], userId, heroId);
+
+    /// <summary>Newcomers meet opponents who still learn, too.</summary>
+    public game.StartRoomNtf Finish(bool isAmongFriends, bool isForNewcomers)
+    {
+        room.isUserType = isAmongFriends;
+        int quality = (int)Math.Round(teams.SelectMany(static team => team).Average(static user => user.heroQuality));
+        foreach (var team in teams)
+        {
+            bool hasPeople = team.Count > 0;
+            while (team.Count < size)
+                team.Add(DrawBot(isForNewcomers && !hasPeople, quality));
+        }
+        return room;
+    }
+
+    public static game.UserGameInfo Describe(World world, Player player, int heroId)
+    {
+        var card = world.CardOf(player);
+        var wardrobe = player.Part<Wardrobe>();
+        var hero = wardrobe.Heroes[heroId];
+        return new game.UserGameInfo
+        {
+            userId = player.Id, roleName = player.Name, roleIcon = card.Icon, country = card.Country,
+            heroId = heroId, skinId = hero.Skin, weaponId = hero.Weapon, headWearId = hero.HeadWear, forceId = hero.Force,
+            weaponLv = wardrobe.Weapons.GetValueOrDefault(hero.Weapon)?.Quality ?? 1,
+            score = hero.Stars, heroQuality = hero.Quality,
+            haveGoldForce = card.HasGoldPass, achievementId = card.AchievementId, achievementLevel = card.AchievementLevel,
+        };
+    }
+
+    private static int MapOf(game.GameMode mode) => mode switch
+    {
+        game.GameMode.FORCERITE => 700001,
+        game.GameMode.MOBA => 900001,
+        game.GameMode.GANK => 800004,
+        game.GameMode.ABYSMGANK => 1000001,
+        _ => throw new ArgumentOutOfRangeException(nameof(mode), mode, "nobody plays this mode"),
+    };
+
+    private void Add(List<game.UserGameInfo> team, int userId, int heroId) =>
+        team.Add(Describe(world, world.Players.Find(userId)!, heroId));
+
+    private game.UserGameInfo DrawBot(bool isWeak, int quality)
+    {
+        // In the table the weak ones stand behind the strong.
+        var table = world.Tables.RobotRandomDataInfo;
+        int half = table.Count / 2;
+        var free = table.Where((row, i) => !bots.Contains(row.BotID) && (i >= half) == isWeak).ToList();
+        if (free.Count == 0)
+            free = table.FindAll(row => !bots.Contains(row.BotID));
+        var bot = free[world.Chance.Next(free.Count)];
+        bots.Add(bot.BotID);
+        var hero = world.Tables.GetHeroInfoById(bot.HeroId)!;
+        return new game.UserGameInfo
+        {
+            userId = bot.BotID, roleName = bot.BotName, country = bot.CountryId, score = bot.BotRank, heroQuality = quality,
+            heroId = bot.HeroId, skinId = Draw(bot.SkinIds, hero.SkinId), weaponId = Draw(bot.WeaponIds, hero.WeaponID),
+            headWearId = Draw(bot.HeadWearIds, hero.HeadWearId), forceId = Draw(bot.ForceIds, hero.ForceId),
+        };
+    }
+
+    private int Draw(List<int> offered, int otherwise) => offered.Count > 0 ? offered[world.Chance.Next(offered.Count)] : otherwise;
+}

@@ -1,0 +1,158 @@
+using System.Security.Cryptography;
+using ZyQ;
+
+namespace Server;
+
+/// <summary>The queue of those who look for a battle, and the battles that came of it.</summary>
+internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecond
+{
+    /// <summary>The waiting ones, the first comer first.</summary>
+    private readonly List<Party> queue = [];
+    private readonly Dictionary<string, RunningBattle> running = new(StringComparer.Ordinal);
+
+    public void Register(Requests on)
+    {
+        on.Answer<game.SingleMatchReq>(Enqueue);
+        on.Answer<game.MatchCancelReq>(Cancel);
+        on.Answer<game.ReportBattlePingReq>(static (_, _) => game.ErrorCode.ec_none);
+        on.Login<game.LoginEndNtf>(Describe);
+    }
+
+    /// <summary>Why this player can't play this now, or <c>ec_none</c>.</summary>
+    public game.ErrorCode RefusalOf(Player player, game.GameMode mode, int heroId)
+    {
+        if (!Lineup.IsPlayable(mode))
+            return game.ErrorCode.ec_svrnotopen;
+        if (!player.Part<Wardrobe>().Heroes.ContainsKey(heroId))
+            return game.ErrorCode.ec_nohero;
+        if (!IsOpen(mode))
+            return game.ErrorCode.ec_timeslot_no;
+        if (mode == game.GameMode.ABYSMGANK && player.Part<Purse>().Tickets < world.Constant.ADModeTicked)
+            return game.ErrorCode.ec_no_ticket;
+        return IsFighting(player.Id) ? game.ErrorCode.ec_rejoinmatch : game.ErrorCode.ec_none;
+    }
+
+    public void Enqueue(Party party) => queue.Add(party);
+
+    /// <summary>Takes the party out in which he waits. False if there is none.</summary>
+    public bool Withdraw(int userId) => queue.RemoveAll(party => party.Members.Any(member => member.UserId == userId)) > 0;
+
+    public bool IsFighting(int userId) => running.Values.Any(battle => battle.IsFighting(userId));
+
+    public void Enter(Player player) { }
+
+    /// <summary>A lost line takes him out of the queue.</summary>
+    public void Leave(Player player) => Withdraw(player.Id);
+
+    public void Pass()
+    {
+        foreach (var party in queue)
+            party.Waited++;
+        foreach (var mode in queue.Select(static party => party.Mode).Distinct().ToArray())
+            Match(mode);
+    }
+
+    /// <summary>Starts a battle among friends: each has chosen his side.</summary>
+    public void Start(game.GameMode mode, IEnumerable<(int Team, int UserId, int HeroId)> members)
+    {
+        var lineup = new Lineup(world, mode);
+        foreach (var (team, userId, heroId) in members)
+            lineup.Add(team, userId, heroId);
+        Start(lineup.Finish(isAmongFriends: true, isForNewcomers: false));
+    }
+
+    public void TakeOutcome(BattleOutcome outcome)
+    {
+        if (!running.TryGetValue(outcome.Id, out var battle))
+            return;
+        if (outcome.IsEmpty)
+            world.SendAll(battle.Tokens.Keys.Select(id => world.Players.Find(id)!), new game.BattleFailedNtf());
+        foreach (var (userId, record) in battle.Take(world, outcome))
+            world.Family<Wages>().Pay(world.Players.Find(userId)!, record);
+        if (outcome.IsOver)
+            running.Remove(outcome.Id);
+    }
+
+    private game.ErrorCode Enqueue(Player player, game.SingleMatchReq request)
+    {
+        var refusal = RefusalOf(player, request.gameMode, request.heroId);
+        if (refusal != game.ErrorCode.ec_none)
+            return refusal;
+        world.Family<RoomFamily>().LeaveRoom(player);
+        Withdraw(player.Id);
+        player.Part<Wardrobe>().LastHero = request.heroId;
+        Enqueue(new Party { Mode = request.gameMode, Members = [(player.Id, request.heroId)] });
+        return game.ErrorCode.ec_none;
+    }
+
+    private game.ErrorCode Cancel(Player player, game.MatchCancelReq request)
+    {
+        var party = queue.Find(party => party.Members.Any(member => member.UserId == player.Id));
+        if (party is null)
+            return game.ErrorCode.ec_none;
+        queue.Remove(party);
+        var stopped = new game.RoomStatusNtf { status = game.RoomStatus.rs_idle, reason = game.RoomStatusChangeReason.rscr_matchCancel };
+        world.SendAll(party.Members.Select(member => world.Players.Find(member.UserId)!), stopped);
+        world.Family<RoomFamily>().MatchingEnded(player.Id);
+        return game.ErrorCode.ec_none;
+    }
+
+    private void Match(game.GameMode mode)
+    {
+        var waiting = queue.FindAll(party => party.Mode == mode);
+        while (waiting.Count > 0)
+        {
+            var lineup = new Lineup(world, mode);
+            var chosen = waiting.FindAll(lineup.TryAdd);
+            // Where nobody else could come, nobody waits for him.
+            int people = chosen.Sum(static party => party.Members.Count);
+            bool isAlone = people >= world.Players.Online.Count(player => !IsFighting(player.Id));
+            if (!lineup.IsFull && !isAlone && chosen[0].Waited < world.Constant.SupplementRobot_Time)
+                return;
+            waiting.RemoveAll(chosen.Contains);
+            queue.RemoveAll(chosen.Contains);
+            var players = chosen.SelectMany(static party => party.Members).Select(member => world.Players.Find(member.UserId)!).ToArray();
+            foreach (var player in players.Where(_ => mode == game.GameMode.ABYSMGANK))
+                world.Gains.Pay(player, game.DataType.ADMISSIONTICKET, world.Constant.ADModeTicked);
+            Start(lineup.Finish(isAmongFriends: false, players.All(static player => player.Part<Fights>().Count < Fights.OfNewcomers)));
+        }
+    }
+
+    private void Start(game.StartRoomNtf room)
+    {
+        string id = $"{world.Now}-{RandomNumberGenerator.GetHexString(8, lowercase: true)}";
+        var battle = new RunningBattle(id, room);
+        running.Add(id, battle);
+        world.Battles.Order(new BattleOrder(id, room, battle.Tokens));
+        foreach (var (userId, token) in battle.Tokens)
+        {
+            world.Family<RoomFamily>().MatchingEnded(userId);
+            var player = world.Players.Find(userId)!;
+            var notice = battle.Describe();
+            (notice.battleIP, notice.battlePort, notice.token) = (player.Address, world.Battles.Port, token);
+            player.Send(notice);
+        }
+    }
+
+    private bool IsOpen(game.GameMode mode)
+    {
+        if (world.Tables.GetModeMapConfigByModeID((int)mode) is not { } row)
+            return true;
+        // The last second of a slot belongs to it.
+        var now = new TimeOnly(world.Date.Hour, world.Date.Minute, world.Date.Second);
+        return row.WeekOpenDate.Contains((int)world.Date.DayOfWeek)
+            && row.OpenTime.Exists(slot => TimeOnly.Parse(slot.StartTime) <= now && now <= TimeOnly.Parse(slot.EndTime));
+    }
+
+    /// <summary>Where to come back to, and which battle servers to measure.</summary>
+    private void Describe(Player player, game.LoginEndNtf notice)
+    {
+        notice.battleList.Add(new game.BattleSvrInfo { battleId = "1", battleIP = player.Address });
+        if (running.Values.FirstOrDefault(battle => battle.IsFighting(player.Id)) is not { } battle)
+            return;
+        notice.battleRun = true;
+        notice.battleIP = player.Address;
+        notice.battlePort = world.Battles.Port;
+        notice.battleToken = battle.Tokens[player.Id];
+    }
+}

@@ -1,0 +1,97 @@
+using System.Security.Cryptography;
+using ZyQ;
+
+namespace Server;
+
+/// <summary>What the game server remembers of a battle until its result is out.</summary>
+internal sealed class RunningBattle
+{
+    private readonly string id;
+    private readonly game.StartRoomNtf room;
+    private readonly HashSet<int> finished = [];
+
+    public RunningBattle(string id, game.StartRoomNtf room)
+    {
+        this.id = id;
+        this.room = room;
+        Tokens = Everybody.Where(static user => user.userId >= Player.FirstId)
+            .ToDictionary(static user => user.userId, static _ => RandomNumberGenerator.GetHexString(32, lowercase: true));
+    }
+
+    /// <summary>One for each human, by his number.</summary>
+    public IReadOnlyDictionary<int, string> Tokens { get; }
+
+    private IEnumerable<game.UserGameInfo> Everybody => room.rcRed.Concat(room.rcBlue).Concat(room.rcPink).Concat(room.rcGreen);
+
+    public bool IsFighting(int userId) => Tokens.ContainsKey(userId) && !finished.Contains(userId);
+
+    /// <summary>The rosters, for the players' loading screens.</summary>
+    public game.MatchOkNtf Describe()
+    {
+        var notice = new game.MatchOkNtf();
+        notice.rcRed.AddRange(room.rcRed.Select(Describe));
+        notice.rcBlue.AddRange(room.rcBlue.Select(Describe));
+        notice.rcPink.AddRange(room.rcPink.Select(Describe));
+        notice.rcGreen.AddRange(room.rcGreen.Select(Describe));
+        return notice;
+    }
+
+    /// <summary>The records of those whose battle has ended with this.</summary>
+    public IEnumerable<(int UserId, BattleRecord Record)> Take(World world, BattleOutcome outcome)
+    {
+        int[] concerned = outcome.UserId != 0 ? [outcome.UserId] : [.. Tokens.Keys.Where(IsFighting)];
+        finished.UnionWith(concerned);
+        if (outcome.Report is not { } report)
+            yield break;
+        foreach (int userId in concerned)
+        {
+            if (report.ginfo is { } dungeon)
+                yield return (userId, Judge(world, userId, dungeon));
+            else if (report.binfo is { } battle && TeamOf(battle, userId) is var team and > 0)
+                yield return (userId, Judge(world, userId, battle, team));
+        }
+    }
+
+    private static game.MatchUserInfo Describe(game.UserGameInfo user) => new()
+    {
+        userId = user.userId, roleIcon = user.roleIcon, roleName = user.roleName, score = user.score, heroId = user.heroId,
+        skinId = user.skinId, weaponId = user.weaponId, headWearId = user.headWearId, forceId = user.forceId, heroQuality = user.heroQuality,
+        country = user.country, haveGoldForce = user.haveGoldForce, achievementId = user.achievementId, achievementLevel = user.achievementLevel,
+    };
+
+    private static List<game.BattleMember>[] TeamsOf(game.BattleInfo battle) => [battle.team1, battle.team2, battle.team3, battle.team4];
+
+    /// <summary>From 1 on; 0 for a stranger.</summary>
+    private static int TeamOf(game.BattleInfo battle, int userId) =>
+        Array.FindIndex(TeamsOf(battle), team => team.Exists(member => member.userId == userId)) + 1;
+
+    private BattleRecord Judge(World world, int userId, game.GankInfo dungeon)
+    {
+        int place = Math.Clamp(dungeon.rank, 1, Everybody.Count());
+        return new BattleRecord
+        {
+            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = dungeon.member!, Dungeon = dungeon, Place = place,
+            Verdict = place == 1 ? BattleVerdict.Win : BattleVerdict.Defeat,
+            Pay = room.isUserType ? default : BattlePay.ForDungeon(world.Constant, place, Math.Clamp(dungeon.member!.kill, 0, 100), StarsOf(userId)),
+        };
+    }
+
+    private BattleRecord Judge(World world, int userId, game.BattleInfo battle, int team)
+    {
+        var member = TeamsOf(battle)[team - 1].Find(each => each.userId == userId)!;
+        bool isAbyss = room.gameMode == game.GameMode.ABYSMGANK;
+        bool hasWon = isAbyss ? member.rank == 1 : battle.winId == team;
+        var pay = isAbyss
+            ? BattlePay.ForAbyss(world.Constant, member.rank)
+            : BattlePay.ForTeams(world.Constant, room.gameMode == game.GameMode.MOBA, hasWon, StarsOf(userId));
+        return new BattleRecord
+        {
+            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = member, Battle = battle, Place = isAbyss ? member.rank : 0,
+            Verdict = hasWon ? BattleVerdict.Win : battle.winId == 0 && !isAbyss ? BattleVerdict.Draw : BattleVerdict.Defeat,
+            Pay = room.isUserType ? default : pay,
+        };
+    }
+
+    /// <summary>As the battle began, for that is what his client counts from.</summary>
+    private int StarsOf(int userId) => Everybody.First(user => user.userId == userId).score;
+}

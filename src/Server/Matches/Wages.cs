@@ -1,0 +1,62 @@
+using ZyQ;
+
+namespace Server;
+
+/// <summary>Battles that a player has fought, and the gold that they paid him this week.</summary>
+[Stored("fights")]
+internal sealed class Fights
+{
+    /// <summary>Whoever has fought fewer battles meets weaker bots.</summary>
+    public const int OfNewcomers = 3;
+
+    public int Count { get; set; }
+    public int Dungeons { get; set; }
+
+    /// <summary>The Monday of the week that the gold belongs to.</summary>
+    public DateOnly Week { get; set; }
+
+    public int Gold { get; set; }
+}
+
+/// <summary>Pays a player for his battle, and lets everybody know who cares.</summary>
+internal sealed class Wages(World world) : IFamily
+{
+    public void Register(Requests on)
+    {
+        on.Login<game.UserInfoNtf>((player, notice) => notice.fightCoinNum = ThisWeek(player).Gold);
+        on.Login<game.GuideInfoNtf>(static (player, notice) =>
+        {
+            var fights = player.Part<Fights>();
+            (notice.fightCount, notice.gankCount) = (fights.Count, fights.Dungeons);
+        });
+    }
+
+    public void Pay(Player player, BattleRecord record)
+    {
+        var fights = ThisWeek(player);
+        fights.Count++;
+        if (record.Mode == game.GameMode.GANK)
+            fights.Dungeons++;
+        int gold = BattlePay.CapGold(world.Constant, record.Pay.Gold, fights.Gold, world.CardOf(player).HasGoldPass);
+        fights.Gold += gold;
+        world.Gains.Give(player, Gains.Gold, gold);
+        if (record.Pay.Experience > 0)
+            world.Gains.GiveExperience(player, record.Pay.Experience);
+        if (record.Pay.AbyssScore != 0)
+            world.Gains.Add(player, game.DataType.ABYSMSCORE, record.Pay.AbyssScore);
+        // His client counts the stars by itself.
+        if (player.Part<Wardrobe>().Heroes.TryGetValue(record.Member.heroId, out var hero))
+            hero.Stars = Math.Max(0, hero.Stars + record.Pay.HeroStars);
+        foreach (var family in world.All<IAfterBattle>())
+            family.AfterBattle(player, record);
+    }
+
+    private Fights ThisWeek(Player player)
+    {
+        var fights = player.Part<Fights>();
+        var monday = world.Today.AddDays(-(((int)world.Today.DayOfWeek + 6) % 7));
+        if (fights.Week != monday)
+            (fights.Week, fights.Gold) = (monday, 0);
+        return fights;
+    }
+}

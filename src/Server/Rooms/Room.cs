@@ -1,0 +1,50 @@
+namespace Server;
+
+/// <summary>People who gather for a battle. Seats 0 to 2 play against 3 and up.</summary>
+internal sealed class Room(long id, game.RoomType type, game.GameMode mode, int seats)
+{
+    public long Id => id;
+    public game.RoomType Type => type;
+    public game.GameMode Mode => mode;
+
+    /// <summary>In the order in which they came.</summary>
+    public List<RoomMember> Members { get; } = [];
+
+    public bool IsMatching { get; set; }
+
+    public RoomMember? Find(int userId) => Members.Find(member => member.UserId == userId);
+
+    public RoomMember? At(int seat) => Members.Find(member => member.Seat == seat);
+
+    /// <summary>-1 when all are taken.</summary>
+    public int FreeSeat()
+    {
+        for (int seat = 0; seat < seats; seat++)
+        {
+            if (At(seat) is null)
+                return seat;
+        }
+        return -1;
+    }
+
+    public bool HasSeat(int seat) => seat >= 0 && seat < seats;
+
+    /// <summary>Clients do the same by themselves.</summary>
+    public void DropMarks()
+    {
+        foreach (var member in Members)
+            member.IsReady = false;
+    }
+}
+
+internal sealed class RoomMember(int userId, int seat, int heroId)
+{
+    public int UserId => userId;
+    public int Seat { get; set; } = seat;
+    public int HeroId { get; set; } = heroId;
+    public bool IsReady { get; set; }
+    public bool IsMaster { get; set; }
+
+    /// <summary>Seconds since he lost his line.</summary>
+    public int Missing { get; set; }
+}

@@ -1,0 +1,136 @@
+using Protocol;
+using Server;
+
+namespace Game.Tests.Servers;
+
+/// <summary>Battles as the server sees them: players who compute nothing, and say what a test wants them to.</summary>
+public sealed class BattleTests
+{
+    private const int Hero = 11000001;
+
+    [Fact]
+    public void WhoPlaysAloneIsMatchedAtOnceAndPaidOnce()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var match = Match(server, anna, game.GameMode.MOBA);
+        Assert.Equal((3, 3), (match.rcRed.Count, match.rcBlue.Count));
+        Assert.Equal(5, match.rcRed.Concat(match.rcBlue).Count(static user => user.userId < Player.FirstId));
+
+        var (line, room) = Enter(server, anna, match);
+        Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => line.Take<game.GameFrameNtf>().frameCount));
+        line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+        Assert.Equal(Result(room, anna.Id).winId, line.Take<game.GameOverNtf>().battleResult.binfo.winId);
+        var gains = anna.Take<game.GainDataNtf>().gds;
+        Assert.Contains(gains, gain => gain.dt == game.DataType.GOLD && gain.dtInt == server.World.Constant.Gold_Victory);
+        Assert.Contains(gains, gain => gain.dt == game.DataType.EXP && gain.dtInt == server.World.Constant.ValorArena_Exp.VA_Win);
+        Assert.Equal(1 + server.World.Constant.StarIntegral, server.World.Players.Find(anna.Id).Part<Wardrobe>().Heroes[Hero].Stars);
+
+        line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+        server.Run(2);
+        Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+    }
+
+    [Fact]
+    public void TheMajorityKnowsHowItEnded()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var matches = Gather(server, players);
+        var lines = matches.Select(server.Connect).ToArray();
+        for (int i = 0; i < 3; i++)
+            Assert.Equal(game.ErrorCode.ec_none, lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token }).ec);
+        var room = lines[0].Take<game.StartRoomNtf>();
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        lines[0].Take<game.GameFrameNtf>();
+        // The first one lies.
+        for (int i = 0; i < 3; i++)
+            lines[i].Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: players[i == 0 ? 0 : 1].Id) });
+        int winner = Result(room, players[1].Id).winId;
+        foreach (var line in lines)
+            Assert.Equal(winner, line.Take<game.GameOverNtf>().battleResult.binfo.winId);
+    }
+
+    [Fact]
+    public void WhoLosesHisLineGetsTheFramesThatHeMissed()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var match = Match(server, anna, game.GameMode.MOBA);
+        var (line, room) = Enter(server, anna, match);
+        line.Take<game.GameFrameNtf>();
+        line.Send(Command(anna.Id));
+        server.Run(1);
+        line.Dispose();
+        server.Run(1);
+
+        var again = server.Connect(anna.Token);
+        again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
+        again.Ask<game.LoginAck>(new game.LoginReq());
+        var end = again.Take<game.LoginEndNtf>();
+        Assert.Equal((true, match.battlePort, match.token), (end.battleRun, end.battlePort, end.battleToken));
+        line = server.Connect(match);
+        var answer = line.Ask<game.ReBattleAck>(new game.ReBattleReq { userId = anna.Id, token = match.token, frameCount = 1 });
+        Assert.Equal(room.seed, answer.infos.roomNtf.seed);
+        Assert.Equal(anna.Id, Messages.Decode<game.GameCmd>(answer.infos.reFrames.Single().gCmds.Single().data).userId);
+        Assert.True(answer.infos.frameCount > 20);
+        Assert.Equal(answer.infos.frameCount + 1, line.Take<game.GameFrameNtf>().frameCount);
+    }
+
+    [Fact]
+    public void NobodySpeaksForAnotherOrEntersWithAForeignToken()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var match = Match(server, anna, game.GameMode.MOBA);
+        var thief = server.Connect(match);
+        Assert.Equal(game.ErrorCode.ec_notinbattle, thief.Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = 100009, token = match.token }).ec);
+        Assert.Equal(game.ErrorCode.ec_tokeninvalid, thief.Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = anna.Id, token = "guessed" }).ec);
+        thief.Send(new game.GameOverReq());
+        var (line, _) = Enter(server, anna, match);
+        line.Take<game.GameFrameNtf>();
+        line.Send(Command(100009));
+        line.Send(new game.GameCmdReq { data = [255, 255, 255] });
+        line.Send(new game.GameCmdReq { data = Messages.Encode(new game.GameCmd { userId = anna.Id, ct = game.CmdType.ct_move, mvCmd = new game.MoveCmd { pos = new game.Vector2 { x = float.NaN } } }) });
+        server.Run(0.5);
+        for (int i = 0; i < 5; i++)
+            Assert.Empty(line.Take<game.GameFrameNtf>().gCmds);
+    }
+
+    private static game.MatchOkNtf Match(TestServer server, TestPlayer player, game.GameMode mode)
+    {
+        Assert.Equal(game.ErrorCode.ec_none, player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = Hero }).ec);
+        server.Run(1);
+        return player.Take<game.MatchOkNtf>();
+    }
+
+    private static game.MatchOkNtf[] Gather(TestServer server, TestPlayer[] players)
+    {
+        foreach (var player in players)
+            player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = game.GameMode.MOBA, heroId = Hero });
+        server.Run(8);
+        return Array.ConvertAll(players, static player => player.Take<game.MatchOkNtf>());
+    }
+
+    private static (TestPlayer Line, game.StartRoomNtf Room) Enter(TestServer server, TestPlayer player, game.MatchOkNtf match)
+    {
+        var line = server.Connect(match);
+        Assert.Equal(game.ErrorCode.ec_none, line.Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = player.Id, token = match.token }).ec);
+        var room = line.Take<game.StartRoomNtf>();
+        line.Send(new game.LoadFinishReq());
+        return (line, room);
+    }
+
+    private static game.GameCmdReq Command(int userId) =>
+        new() { data = Messages.Encode(new game.GameCmd { userId = userId, ct = game.CmdType.ct_gohome }) };
+
+    private static game.BattleInfo Result(game.StartRoomNtf room, int winner)
+    {
+        var info = new game.BattleInfo { time = 300 };
+        info.team1.AddRange(room.rcBlue.Select(static user => new game.BattleMember { userId = user.userId, heroId = user.heroId }));
+        info.team2.AddRange(room.rcRed.Select(static user => new game.BattleMember { userId = user.userId, heroId = user.heroId }));
+        info.winId = info.team1.Exists(member => member.userId == winner) ? 1 : 2;
+        return info;
+    }
+}

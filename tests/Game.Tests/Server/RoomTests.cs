@@ -1,0 +1,76 @@
+using Server;
+
+namespace Game.Tests.Servers;
+
+public sealed class RoomTests
+{
+    [Fact]
+    public void FriendsChooseSidesAndPlayOnceAllAreReady()
+    {
+        using var server = new TestServer();
+        var (anna, bert, room) = Gather(server, game.RoomType.rt_user);
+        Assert.Equal(game.ErrorCode.ec_hasroommember, bert.Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = 0 }).ec);
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = 4 }).ec);
+        Assert.Equal((1, 4), (bert.Take<game.RoomPosNtf>().pos, anna.Take<game.RoomPosNtf>().newPos));
+        Assert.Equal(game.ErrorCode.ec_roommaster, bert.Ask<game.RoomKickAck>(new game.RoomKickReq { pos = 0 }).ec);
+
+        anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        // Saying it twice must not toggle the mark back.
+        anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        bert.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        Assert.Equal(game.RoomStatus.rs_matching, anna.Take<game.RoomStatusNtf>().status);
+        var match = anna.Take<game.MatchOkNtf>();
+        Assert.Contains(match.rcRed, user => user.userId == anna.Id);
+        Assert.Contains(match.rcBlue, user => user.userId == bert.Id);
+        Assert.NotEqual(match.token, bert.Take<game.MatchOkNtf>().token);
+        Assert.Equal(room, server.World.Family<RoomFamily>().RoomOf(anna.Id).Id);
+    }
+
+    [Fact]
+    public void TheLeaderOfATeamCallsTheSearchOffAndHandsItsLeadOn()
+    {
+        using var server = new TestServer();
+        var (anna, bert, room) = Gather(server, game.RoomType.rt_match);
+        // Somebody else is there, so the two wait for him.
+        var cleo = server.Join("Cleo");
+        anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        bert.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        Assert.Equal(game.ErrorCode.ec_roomstarted, cleo.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = room }).ec);
+        anna.Ask<game.MatchCancelAck>(new game.MatchCancelReq());
+        bert.Take<game.RoomStatusNtf>();
+        var stopped = bert.Take<game.RoomStatusNtf>();
+        Assert.Equal((game.RoomStatus.rs_idle, game.RoomStatusChangeReason.rscr_matchCancel), (stopped.status, stopped.reason));
+
+        anna.Ask<game.RoomLeaveAck>(new game.RoomLeaveReq());
+        Assert.Equal((0, 0), (bert.Take<game.RoomLeaveNtf>().pos, bert.Take<game.RoomPosNtf>().newPos));
+        Assert.Equal(0, bert.Take<game.RoomMasterNtf>().pos);
+        Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.RoomLeaveAck>(new game.RoomLeaveReq()).ec);
+        Assert.Equal([bert.Id, cleo.Id], cleo.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = room }).members.Select(static m => m.userId));
+    }
+
+    [Fact]
+    public void ALostLineKeepsItsSeatForAMinute()
+    {
+        using var server = new TestServer();
+        var (anna, bert, room) = Gather(server, game.RoomType.rt_user);
+        bert.Dispose();
+        server.Run(30);
+        var again = server.Connect(bert.Token);
+        again.Ask<game.RoleAck>(new game.RoleReq { token = bert.Token, version = 1 });
+        again.Ask<game.LoginAck>(new game.LoginReq());
+        Assert.Equal((room, 2), (again.Take<game.LoginEndNtf>() is var end ? end.roomId : 0, end.members.Count));
+        again.Dispose();
+        server.Run(62);
+        Assert.Equal(1, anna.Take<game.RoomLeaveNtf>().pos);
+    }
+
+    private static (TestPlayer Anna, TestPlayer Bert, long Room) Gather(TestServer server, game.RoomType type)
+    {
+        var anna = server.Join("Anna");
+        var bert = server.Join("Bert");
+        long room = anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = type, gameMode = game.GameMode.MOBA }).roomId;
+        Assert.Equal(2, bert.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = room }).members.Count);
+        Assert.Equal(bert.Id, anna.Take<game.RoomMemberNtf>().userId);
+        return (anna, bert, room);
+    }
+}

@@ -64,6 +64,9 @@ public static class Members
         return true;
     }
 
+    /// <summary>Whether objects of that class can be asked for it.</summary>
+    public static bool Has(Type type, string path) => Walk(type, path) is not null;
+
     /// <summary>Null when there is no such member; it says so in the log once.</summary>
     public static object? Get(object? target, string path) => TryGet(target, path, out object? value) ? value : null;
 
@@ -132,20 +135,24 @@ public static class Members
     {
         if (Paths.TryGetValue((type, path), out var known))
             return known;
+        var steps = Walk(type, path);
+        if (steps is null)
+            Log.Error($"{type.Name} has no scripted member '{path}'");
+        return Paths[(type, path)] = steps;
+    }
+
+    private static Member[]? Walk(Type type, string path)
+    {
         string[] names = path.Split('.');
         var steps = new Member[names.Length];
-        var at = type;
         for (int i = 0; i < names.Length; i++)
         {
-            if (Find(at, names[i]) is not { } step)
-            {
-                Log.Error($"{type.Name} has no scripted member '{path}'");
-                return Paths[(type, path)] = null;
-            }
+            if (Find(type, names[i]) is not { } step)
+                return null;
             steps[i] = step;
-            at = step.Type;
+            type = step.Type;
         }
-        return Paths[(type, path)] = steps;
+        return steps;
     }
 
     private static Member? Find(Type type, string name)

@@ -62,8 +62,17 @@ public abstract class MemberAction : RepeatedAction
 
     protected object? Place => target.Value.Alive() is not { } found ? null : component.Length == 0 ? found : found.Get(component);
 
-    public override string? ErrorCheck() =>
-        path.Length == 0 ? "the member's path is missing" : component.Length > 0 && Types.FindComponent(component) is null ? $"no component is called '{component}'" : null;
+    public override string? ErrorCheck() => FindMistake(component, path);
+
+    /// <summary>What can be known of a member before there is an object.</summary>
+    internal static string? FindMistake(string component, string path)
+    {
+        if (path.Length == 0)
+            return "the member's path is missing";
+        if ((component.Length == 0 ? typeof(SceneObject) : Types.FindComponent(component)) is not { } type)
+            return $"no component is called '{component}'";
+        return Members.Has(type, path) ? null : $"{type.Name} has no scripted member '{path}'";
+    }
 }
 
 public sealed class GetProperty : MemberAction

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Game.Tests.Data;
 using ZyQ;
 
 namespace Game.Tests.UI.Actions;
@@ -14,9 +13,9 @@ internal sealed class ActionRun : IDisposable
     private readonly SceneObject owner;
     private readonly Machine machine;
 
-    public ActionRun(string variables, string action, Action<SceneObject> prepare = null)
+    public ActionRun(string variables, string action, HeadlessHost inside = null)
     {
-        host = new HeadlessHost();
+        host = inside ?? new HeadlessHost();
         GameContent.Register();
         string declared = string.Concat(variables.Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(v => $"\n  var {v}"));
         string text = $"""
@@ -38,7 +37,6 @@ internal sealed class ActionRun : IDisposable
                 on Again -> Start
             """;
         owner = SceneObject.NewUi("Screen");
-        prepare?.Invoke(owner);
         machine = owner.Add<Machine>();
         machine.Def = MachineDef.Build(MachineText.Parse(text, "Screen.machine"));
         host.Frame();

@@ -62,6 +62,22 @@ public static class TableCheck
         return Fits(column, rowClass, variable, inSlots) ? null : $"'{variable.Name}' can't hold the column {column.Name} of {rowClass.Name}, {Describe(column)}";
     }
 
+    /// <summary>Values that are written into columns.</summary>
+    public static string Inputs(Type rowClass, Param<string>[] names, Variable[] values)
+    {
+        for (int i = 0; i < names.Length; i++)
+        {
+            if (Column(rowClass, names[i], null) is { } wrong)
+                return wrong;
+            if (rowClass is null || !IsWritten(names[i]) || values[i] is null)
+                continue;
+            var column = GetDataValue.GetFieldInfo(names[i].Value, rowClass);
+            if (!Takes(column, values[i]))
+                return $"the column {column.Name} of {rowClass.Name}, {Describe(column)}, can't hold '{values[i].Name}'";
+        }
+        return null;
+    }
+
     /// <summary>A column that holds rows, and the fields of these.</summary>
     public static string Inner(Type rowClass, Param<string> name, bool isList, Param<string>[] fields, Variable[] variables)
     {
@@ -117,6 +133,23 @@ public static class TableCheck
             VariableKind.Float => column.Type is FieldType.Int32 or FieldType.Float,
             VariableKind.Bool => column.Type == FieldType.Bool,
             VariableKind.Enum => column.ElementType == variable.EnumType,
+            _ => false,
+        };
+    }
+
+    private static bool Takes(DataField column, Variable value)
+    {
+        if (column.Type == FieldType.Struct || column.IsList != (value.Kind == VariableKind.Array))
+            return false;
+        var kind = column.IsList ? value.ElementKind : value.Kind;
+        return column.Type switch
+        {
+            FieldType.String => true,
+            FieldType.Int32 => kind is VariableKind.Int or VariableKind.Float or VariableKind.Enum,
+            FieldType.Int64 => kind == VariableKind.Int,
+            FieldType.Float => kind is VariableKind.Int or VariableKind.Float,
+            FieldType.Bool => kind == VariableKind.Bool,
+            FieldType.Enum => kind == VariableKind.Int || value.EnumType == column.ElementType,
             _ => false,
         };
     }

@@ -63,6 +63,23 @@ public sealed class ListBuilderTests : IDisposable
     }
 
     [Theory]
+    [InlineData("", "11000003 11000001 11000002 11000004 / 1 / 4")]
+    [InlineData("filterNoHas=true", "11000003 / 1 / 4")]
+    [InlineData("filterSmokeHero=true", "11000003 11000001 11000004 / 1 / 3")]
+    [InlineData("filterSort=1", "11000002 11000003 11000001 11000004 / 1 / 4")]
+    [InlineData("showEnableSaleHeros=false", "11000003 11000001 11000002 11000004 11000005 / 1 / 5")]
+    public void Heroes_are_listed_whether_owned_or_not(string fields, string expected)
+    {
+        data.HeroInfo.RemoveAll(hero => hero.Id > 11000005);
+        data.GetHeroInfoById(11000005).EnableSale = false;
+        data.GetHeroInfoById(11000003).IsHaveHero = true;
+        data.GetHeroInfoById(11000002).Stars = 3;
+        data.ShopMallConfig.Clear();
+        Product(1, 11000002, 3, BuyGenre.ForceTreasure);
+        Assert.Equal(expected, Run($"FilterHeroInfo {fields} heroIds=$ids ownedHeroCount=$own allHeroCount=$all", "ids : int[]; own : int; all : int", "ids own all"));
+    }
+
+    [Theory]
     [InlineData("enableFilterAll=true", "3 4 1 2 / 14")]
     [InlineData("enableFilterAll=true filterRankVar=Level9", "3 4 1 2 / 14")]
     [InlineData("filterItemTypes=[Key]", "1 2 / 3")]

@@ -9,22 +9,30 @@ public partial class GameManager
     private string TeamTimeKey => loginServerID.ToString(System.Globalization.CultureInfo.InvariantCulture) + "TeamTime";
 
     /// <summary>"0" outside of rooms.</summary>
+    [Scripted]
     public string RoomId { get => Login.roomId; set { } }
 
+    [Scripted]
     public game.RoomType RoomType => Login.roomType;
 
+    [Scripted]
     public InviteInfo InviteInfo => Login.inviteInfo;
 
+    [Scripted]
     public bool UpdateInviteInfo() => Login.UpdateInviteInfo();
 
+    [Scripted]
     public int GetCurInviteInfo(int index) => Login.GetCurInviteInfo(index);
 
+    [Scripted]
     public void RefueseFriendInvite(int userId, int limit) => Login.RefueseFriendInvite(userId, limit);
 
     /// <summary>By the device's clock, and kept for the next start.</summary>
+    [Scripted]
     public void SetTeamCountDown(bool isInviteCDEnd) => Prefs.SetInt(TeamTimeKey, Common.GetTimeStamp(LocalTime.Now) - (isInviteCDEnd ? LongAgo : 0));
 
     /// <summary>Seconds until the whole world can be invited again. The full length means: now.</summary>
+    [Scripted]
     public int GetTeamCountDown()
     {
         int whole = DataManager.Constant.InviteCD;

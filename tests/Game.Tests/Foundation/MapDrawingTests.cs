@@ -17,7 +17,7 @@ public sealed class MapDrawingTests
     [InlineData("size: [100, 30]\ntiles: |\n  P", 4, "whole letters")]
     [InlineData("size: [90, 60]\ntiles: |\n  P..", 5, "1 lines are drawn where 2 are due")]
     [InlineData("size: [90, 60]\ntiles: |\n  P..\n  ..", 7, "2 letters are drawn where 3 are due")]
-    [InlineData("size: [90, 60]\ntiles: |\n  P..\n  .x.", 7, "'x' means nothing")]
+    [InlineData("size: [90, 60]\ntiles: |\n  P..\n  .z.", 7, "'z' means nothing")]
     [InlineData("size: [240, 120]\nmirror: right\ntiles: |\n  ....\n  .P.\"\n  ....\n  ....", 8, "two letters wide")]
     [InlineData("size: [270, 90]\ntiles: |\n  ....#....\n  .P..#..B.\n  ....#....", 7, "'B' in column 8 can't be reached")]
     [InlineData("size: [150, 150]\nmode: arena\ntiles: |\n  .....\n  .....\n  ..W..\n  .....\n  .....", 9, "no table places anything at 'W'")]

@@ -9,6 +9,8 @@ public static partial class GameLogicProcess
     /// <summary>World units that a hero may cover while his command is on its way.</summary>
     private const int WalkedMeanwhile = 150;
 
+    private static readonly Fix64 shortHeading = (Fix64)0.5f;
+
     public static void PorcessPlayerCmd(game.GameCmd cmd)
     {
         var hero = ActorManager.GetHero(cmd.userId);
@@ -29,7 +31,7 @@ public static partial class GameLogicProcess
                 Move(hero, Point(cmd.mvCmd.pos));
                 break;
             case game.CmdType.ct_automovestart:
-                Walk(hero, Point(cmd.asmCmd.dir));
+                Walk(hero, Heading(cmd.asmCmd.dir));
                 RemoveClientCommand(cmd.id);
                 break;
             case game.CmdType.ct_automovestop:
@@ -148,7 +150,7 @@ public static partial class GameLogicProcess
 
     private static void WalkInTown(Player hero, game.AutoMoveLobbyCmd cmd)
     {
-        Walk(hero, Point(cmd.dir));
+        Walk(hero, Heading(cmd.dir));
         if (!IsMainPlayer(hero))
             hero.LogicPos = Point(cmd.pos);
     }
@@ -228,6 +230,15 @@ public static partial class GameLogicProcess
         var dir = Point(sent);
         var held = new FixVector2(Within((Fix64)100, dir.x), Within((Fix64)100, dir.y));
         return held.sqrMagnitude > Fix64.One ? held.normalized : dir;
+    }
+
+    /// <summary>Heroes walk one way at one pace, but the root of a tiny square is rough: such a direction is lengthened first.</summary>
+    private static FixVector2 Heading(game.Vector2 sent)
+    {
+        var dir = Point(sent);
+        while (dir != FixVector2.zero && Fix64.Abs(dir.x) < shortHeading && Fix64.Abs(dir.y) < shortHeading)
+            dir *= 2;
+        return dir;
     }
 
     private static Fix64 Within(Fix64 most, Fix64 value) => Fix64Tools.Max(-most, Fix64Tools.Min(most, value));

@@ -49,6 +49,25 @@ public sealed class CommandTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0.001f, 0.001f)]
+    [InlineData(0.0003f, 0)]
+    [InlineData(0.02f, -0.03f)]
+    [InlineData(300, 400)]
+    public void No_order_walks_faster_than_another(float x, float y)
+    {
+        battle.Walk(me, 0.6f, 0.8f);
+        battle.Step(2);
+        var from = me.LogicPos;
+        battle.Step(10);
+        float pace = (float)(me.LogicPos - from).magnitude;
+        battle.Walk(me, x, y);
+        battle.Step(2);
+        from = me.LogicPos;
+        battle.Step(10);
+        Assert.InRange((float)(me.LogicPos - from).magnitude, pace * 0.97f, pace * 1.003f);
+    }
+
+    [Theory]
     [MemberData(nameof(Hostile))]
     public void Hostile_commands_move_nobody(string what, byte[] data)
     {

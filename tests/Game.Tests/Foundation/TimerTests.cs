@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace Game.Tests.Foundation;
 
 public sealed class TimerTests : IDisposable
@@ -24,6 +26,19 @@ public sealed class TimerTests : IDisposable
     }
 
     private AutoTickExecute Note(string name) => time => calls.Add(FormattableString.Invariant($"{name}{time}"));
+
+    [Fact]
+    public void A_callback_that_throws_costs_no_other_timer_a_step()
+    {
+        Log.Kept = true;
+        AutoTick.New(0.25f, time => calls.Add("a" + time), () => calls.Add("end"));
+        AutoTick.New(0.5f, time => throw new InvalidOperationException("wrong"), () => throw new InvalidOperationException("wrong"));
+        AutoTick.New(1, time => calls.Add("c" + time), null);
+        Assert.Equal("| a0 c0 | end c0.25 | c0.5 | c0.75", Run(4, 0.25f));
+        StepFaults.Clear();
+        Log.Take();
+        Log.Kept = false;
+    }
 
     [Fact]
     public void A_timer_ticks_until_its_time_and_finishes_on_a_step_of_its_own()

@@ -31,10 +31,10 @@ public class AutoTick : ITimer
     {
         if (_duration <= _curTime)
         {
-            _tickFinished();
+            TimerCalls.Finish(_tickFinished);
             return false;
         }
-        _tickExecute(_curTime);
+        TimerCalls.Execute(_tickExecute, _curTime);
         _curTime += deltaTime;
         return true;
     }

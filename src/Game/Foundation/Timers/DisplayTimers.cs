@@ -28,26 +28,13 @@ public static class DisplayTimers
     {
         for (int i = 0; i < running.Count; i++)
         {
-            if (running[i] is { } timer && !Tick(timer, deltaTime))
+            if (running[i] is { } timer && !timer.Tick(deltaTime))
                 Remove(timer);
         }
         running.RemoveAll(static timer => timer is null);
     }
 
     public static void Clear() => running.Clear();
-
-    private static bool Tick(ITimer timer, float deltaTime)
-    {
-        try
-        {
-            return timer.Tick(deltaTime);
-        }
-        catch (Exception e)
-        {
-            StepFaults.Report("display timer", e);
-            return false;
-        }
-    }
 
     private static T Add<T>(T timer) where T : ITimer
     {
@@ -60,4 +47,32 @@ public interface ITimer
 {
     /// <summary>False when the timer finished in this call.</summary>
     bool Tick(float deltaTime);
+}
+
+/// <summary>A callback that throws is reported, and its timer goes on as if it had returned: respawns of others wait behind it.</summary>
+internal static class TimerCalls
+{
+    public static void Execute(AutoTickExecute callback, float time)
+    {
+        try
+        {
+            callback(time);
+        }
+        catch (Exception e)
+        {
+            StepFaults.Report("timer", e);
+        }
+    }
+
+    public static void Finish(AutoTickFinished callback)
+    {
+        try
+        {
+            callback();
+        }
+        catch (Exception e)
+        {
+            StepFaults.Report("end of a timer", e);
+        }
+    }
 }

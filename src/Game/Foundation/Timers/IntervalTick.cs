@@ -27,13 +27,13 @@ public class IntervalTick : ITimer
     {
         if (_duration <= _curTime)
         {
-            _tickFinished();
+            TimerCalls.Finish(_tickFinished);
             return false;
         }
         if (_interval <= _intervalTime)
         {
             _intervalTime = 0;
-            _tickExecute(_curTime);
+            TimerCalls.Execute(_tickExecute, _curTime);
         }
         _intervalTime += deltaTime;
         _curTime += deltaTime;

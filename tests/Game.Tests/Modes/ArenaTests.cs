@@ -147,6 +147,29 @@ public sealed class ArenaTests : IDisposable
         Assert.False(enemyBase.IsFullHP);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_taunted_hero_strikes_again_and_again(bool isWalkHeld)
+    {
+        var guard = ActorManager.GetTowers().First(tower => tower is Defender && tower.camp != Me.camp);
+        Me.LockBlood = true;
+        Me.Pos = guard.LogicPos - new FixVector2(50, 0);
+        match.Play(0.5);
+        if (isWalkHeld)
+            Me.pendingMoveDir = new FixVector2(-1, 0);
+        int strikes = 0;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_SPAWN_COMMON_ATTACK, args => strikes += args[0] == Me ? 1 : 0);
+        for (int i = 0; i < 60; i++)
+        {
+            // As the buff does at each of its steps.
+            if (Me.fsm.CanChangeState(HeroState.Scoff))
+                Me.fsm.ChangeState(HeroState.Scoff, [guard]);
+            match.Play(1 / 15.0);
+        }
+        Assert.InRange(strikes, 4, 20);
+    }
+
     [Fact]
     public void A_pusher_hurts_guards_and_once_they_have_fallen_the_base()
     {

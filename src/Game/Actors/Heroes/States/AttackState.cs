@@ -46,7 +46,8 @@ public partial class PlayerBase
                 return;
             skillPostTime += GameTime.deltaTime;
             float rest = skillAniDuration - skillPostDuration - skillDelayTime;
-            if (skillPostTime > (Fix64)skillPostDuration && skillAniDuration > 0 && rest > 0)
+            // A taunted hero strikes from another state, which knows no pause: there a strike ends with its clip.
+            if (skillPostTime > (Fix64)skillPostDuration && skillAniDuration > 0 && rest > 0 && go.fsm.CanChangeState(HeroState.PendUseSkill))
                 go.Pend(rest);
             else if (skillAniTickTime >= (Fix64)skillAniDuration)
                 go.GoOn();

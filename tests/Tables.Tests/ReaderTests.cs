@@ -104,6 +104,18 @@ public class ReaderTests
         }
     }
 
+    [Theory]
+    [InlineData(12)]
+    [InlineData(20)]
+    public void A_first_row_of_the_seals_table_is_no_broken_seal(int size)
+    {
+        GameData data = FileBytes.WithHeader()
+            .Table(37, row => Enumerable.Range(0, size / 4).ToList().ForEach(i => row.Int(i)))
+            .Table(HeroInfoTable, row => row.Int(0x10000).Int(1))
+            .Read<GameData>();
+        Assert.Equal(1, Assert.Single(data.HeroInfo).Id);
+    }
+
     private static void AssertRefused(byte[] file)
     {
         // Cut within the seal, what is left holds no row at all.

@@ -11,8 +11,11 @@ public static class TableFile
 {
     private const int HeaderSize = 14;
     private const int SealTag = 0xA0000 + 37;
-    private const int SealBody = 12;
+    private const int SealBody = 20;
     private const int SealMagic = 0x4C414553;
+
+    /// <summary>So often that no row of a table looks like a damaged seal, nor a damaged seal like a row.</summary>
+    private const int MagicWords = 3;
     private const int SealSize = 8 + SealBody;
 
     /// <summary>Fills the root. False when the header is wrong or the seal broken; the root is then still empty.</summary>
@@ -42,7 +45,8 @@ public static class TableFile
             salt++;
         Put(ref rest, SealTag);
         Put(ref rest, SealBody);
-        Put(ref rest, SealMagic);
+        for (int i = 0; i < MagicWords; i++)
+            Put(ref rest, SealMagic);
         Put(ref rest, salt);
         Put(ref rest, Checksum(rows, salt));
         rows.CopyTo(rest);
@@ -54,12 +58,13 @@ public static class TableFile
         if (file.Length < HeaderSize + SealSize)
             return true;
         ReadOnlySpan<byte> seal = file[HeaderSize..];
-        // Any damage to the seal's own marks must not pass for a file without one.
-        bool[] marks = [Word(seal, 0) == SealTag, Word(seal, 1) == SealBody, Word(seal, 2) == SealMagic];
-        int matching = marks.Count(mark => mark);
-        if (matching < 2)
+        int magic = 0;
+        for (int i = 0; i < MagicWords; i++)
+            magic += Word(seal, 2 + i) == SealMagic ? 1 : 0;
+        if (magic < MagicWords - 1)
             return true;
-        return matching == 3 && Word(seal, 4) == Checksum(seal[SealSize..], Word(seal, 3));
+        bool isIntact = magic == MagicWords && Word(seal, 0) == SealTag && Word(seal, 1) == SealBody;
+        return isIntact && Word(seal, 6) == Checksum(seal[SealSize..], Word(seal, 5));
     }
 
     // A root that doesn't know the seal's table takes its words for tags, so none may be one.

@@ -47,8 +47,9 @@ public static partial class CommonHelper
         return step > 0 ? (Fix64.ONE - inUnit + step - 1) / step : inUnit / -step + 1;
     }
 
+    /// <summary>Places on their way to a cell are truncated towards zero, so the first cells reach one cell beyond the left and lower rim.</summary>
     private static long DistanceToMap(FixVector2 pos) =>
-        Outside(pos.x, Map.minX, Map.maxX) + Outside(pos.y, Map.minY, Map.maxY);
+        Outside(pos.x, Map.minX - Map.gridSize, Map.maxX) + Outside(pos.y, Map.minY - Map.gridSize, Map.maxY);
 
     private static long Outside(Fix64 at, int min, int max) =>
         Math.Max(0, Math.Max(((Fix64)min - at).RawValue, (at - max).RawValue));

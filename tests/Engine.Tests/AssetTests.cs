@@ -17,6 +17,29 @@ public class AssetTests : IDisposable
     }
 
     [Fact]
+    public void A_pack_is_whole_or_refused()
+    {
+        string file = Path.GetTempFileName();
+        ContentPack.Write(file, new Dictionary<(string, string), byte[]> { [("text", "A")] = [1, 2, 3], [("grid", "B")] = new byte[40] });
+        Assert.Equal(new byte[] { 1, 2, 3 }, ContentPack.Open(file)!.Read("text", "A").ToArray());
+        byte[] whole = File.ReadAllBytes(file);
+        Log.Kept = true;
+        Log.Output = null;
+        for (int at = 0; at < whole.Length; at++)
+        {
+            byte[] damaged = [.. whole];
+            damaged[at] ^= (byte)(1 << (at % 8));
+            File.WriteAllBytes(file, damaged);
+            Assert.Null(ContentPack.Open(file));
+            File.WriteAllBytes(file, whole[..at]);
+            Assert.Null(ContentPack.Open(file));
+        }
+        Assert.Contains("install the game anew", Log.Take(LogLevel.Error)[0]);
+        Log.Kept = false;
+        File.Delete(file);
+    }
+
+    [Fact]
     public void Loads_are_done_in_the_order_of_their_requests_failed_ones_included()
     {
         Assets.Register("text", SlowAsset.Load);

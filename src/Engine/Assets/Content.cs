@@ -6,7 +6,8 @@ public static class Content
     private static readonly List<ContentPack> Mounted = [];
 
     /// <summary>
-    /// Mounts the packs that the build put beside the program, once in a process. False, with a log line that says what to do, when there is none.
+    /// Mounts the packs that the build put beside the program, once in a process. False, with a log line that says what to do, when there
+    /// is none or one is damaged.
     /// </summary>
     public static bool MountDefault()
     {
@@ -15,7 +16,10 @@ public static class Content
         foreach (string file in Directory.GetFiles(Folders.Packaged, "*.pack").Order(StringComparer.Ordinal))
         {
             if (ContentPack.Open(file) is not { } pack)
-                continue;
+            {
+                Unmount();
+                return false;
+            }
             Assets.Mount(pack);
             Mounted.Add(pack);
         }

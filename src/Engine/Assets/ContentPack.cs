@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Numerics;
 using System.Text;
 
 namespace Engine;
@@ -8,14 +10,16 @@ namespace Engine;
 /// </summary>
 public sealed class ContentPack
 {
-    private static readonly byte[] Mark = "CPAK1"u8.ToArray();
+    private const int SumSize = sizeof(uint);
+
+    private static readonly byte[] Mark = "CPAK2"u8.ToArray();
 
     private readonly Dictionary<(string Kind, string Path), (int Offset, int Length)> entries = [];
     private byte[] bytes = [];
 
     public IEnumerable<(string Kind, string Path)> Names => entries.Keys;
 
-    /// <summary>Null for a file that is missing or damaged.</summary>
+    /// <summary>Null for a file that is missing or damaged: with one wrong bit it could be another battle than that of the others.</summary>
     public static ContentPack? Open(string file)
     {
         if (!File.Exists(file))
@@ -25,7 +29,9 @@ public sealed class ContentPack
             var pack = new ContentPack { bytes = File.ReadAllBytes(file) };
             using var reader = new BinaryReader(new MemoryStream(pack.bytes), Encoding.UTF8);
             if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark))
-                throw new FormatException("it is none");
+                throw new FormatException("it is no content pack of this version");
+            if (reader.ReadUInt32() != Sum(pack.bytes.AsSpan(Mark.Length + SumSize)))
+                throw new FormatException("its checksum is wrong");
             int count = reader.ReadInt32();
             int start = reader.ReadInt32();
             for (int i = 0; i < count; i++)
@@ -42,7 +48,7 @@ public sealed class ContentPack
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or FormatException)
         {
-            Log.Error($"the content pack {Path.GetFileName(file)} can't be read: {e.Message}");
+            Log.Error($"The game's files are damaged. Please install the game anew. ({Path.GetFileName(file)}: {e.Message})");
             return null;
         }
     }
@@ -57,8 +63,8 @@ public sealed class ContentPack
     public static void Write(string file, IReadOnlyDictionary<(string Kind, string Path), byte[]> content)
     {
         var sorted = content.OrderBy(static e => e.Key.Kind, StringComparer.Ordinal).ThenBy(static e => e.Key.Path, StringComparer.Ordinal).ToArray();
-        using var head = new MemoryStream();
-        using (var writer = new BinaryWriter(head, Encoding.UTF8, leaveOpen: true))
+        using var list = new MemoryStream();
+        using (var writer = new BinaryWriter(list, Encoding.UTF8, leaveOpen: true))
         {
             int offset = 0;
             foreach (var (key, value) in sorted)
@@ -70,16 +76,32 @@ public sealed class ContentPack
                 offset += value.Length;
             }
         }
+        using var body = new MemoryStream();
+        using (var writer = new BinaryWriter(body, Encoding.UTF8, leaveOpen: true))
+        {
+            writer.Write(sorted.Length);
+            writer.Write(Mark.Length + SumSize + 2 * sizeof(int) + (int)list.Length);
+            writer.Write(list.ToArray());
+            foreach (var (_, value) in sorted)
+                writer.Write(value);
+        }
         string beside = file + ".new";
         using (var writer = new BinaryWriter(File.Create(beside), Encoding.UTF8))
         {
             writer.Write(Mark);
-            writer.Write(sorted.Length);
-            writer.Write(Mark.Length + 8 + (int)head.Length);
-            writer.Write(head.ToArray());
-            foreach (var (_, value) in sorted)
-                writer.Write(value);
+            writer.Write(Sum(body.GetBuffer().AsSpan(0, (int)body.Length)));
+            writer.Write(body.GetBuffer(), 0, (int)body.Length);
         }
         File.Move(beside, file, overwrite: true);
+    }
+
+    private static uint Sum(ReadOnlySpan<byte> bytes)
+    {
+        uint sum = ~0u;
+        for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])
+            sum = BitOperations.Crc32C(sum, BinaryPrimitives.ReadUInt64LittleEndian(bytes));
+        foreach (byte rest in bytes)
+            sum = BitOperations.Crc32C(sum, rest);
+        return sum;
     }
 }

@@ -6,6 +6,8 @@ namespace ZyQ;
 /// <summary>What is derived once from the tables.</summary>
 public static partial class DataManager
 {
+    private static readonly Comparison<int> byNumber = static (a, b) => a.CompareTo(b);
+
     /// <summary>Loads the main root and derives the lists. Does nothing once that has succeeded.</summary>
     public static void Init()
     {
@@ -15,8 +17,8 @@ public static partial class DataManager
         List<HeroInfo> heroes = data.HeroInfo.Where(hero => hero.EnableSale && HasCome(hero.ShowTime, now)).ToList();
         foreach (HeroInfo hero in heroes)
         {
-            hero.SkinIds.Sort();
-            hero.WeaponIds.Sort();
+            StableSort.Sort(hero.SkinIds, byNumber);
+            StableSort.Sort(hero.WeaponIds, byNumber);
         }
         int[] heroIds = heroes.Select(hero => hero.Id).ToArray();
         var offered = new HashSet<int>(heroIds);

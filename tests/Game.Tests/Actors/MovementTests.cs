@@ -10,6 +10,44 @@ public class MovementTests
     /// <summary>A wall in the middle of open ground, 60 units thick.</summary>
     private static readonly string[] wall = Wall();
 
+    [Theory]
+    [InlineData("Grid_Arena")]
+    [InlineData("Grid_ForceRite")]
+    [InlineData("Grid_Dungeon")]
+    [InlineData("Grid_Abyss")]
+    public void Nobody_walks_off_the_map(string name)
+    {
+        using var battle = new TestBattle();
+        Assert.True(Content.MountDefault());
+        TextMap.Clear();
+        Assert.True(Map.Open(name, Assets.Load<MapData>("Map/" + name).data));
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
+        me.collisionRadius = 15;
+        var random = new Random(3);
+        for (int walk = 0; walk < 4000; walk++)
+        {
+            int along = random.Next(Map.minX, Map.maxX), off = random.Next(60);
+            var begin = (walk % 4) switch
+            {
+                0 => new FixVector2(along, Map.minY + off),
+                1 => new FixVector2(along, Map.maxY - off),
+                2 => new FixVector2(Map.minX + off, along),
+                _ => new FixVector2(Map.maxX - off, along),
+            };
+            if (!Map.CurrentMap.IsValid(begin))
+                continue;
+            me.LogicPos = begin;
+            if (!me.LogicActorStaticCollisionDetection())
+                continue;
+            FixVector2 way = CommonHelper.RotateToDir(random.Next(360));
+            for (int step = 0; step < 12; step++)
+            {
+                me.MoveLogicObject(way, 120);
+                Assert.True(me.LogicPos.x >= Map.minX && me.LogicPos.y >= Map.minY && me.LogicPos.x <= Map.maxX && me.LogicPos.y <= Map.maxY, $"{begin} -> {way}: {me.LogicPos}");
+            }
+        }
+    }
+
     [Fact]
     public void A_hero_walks_by_its_command_and_stops_at_once()
     {

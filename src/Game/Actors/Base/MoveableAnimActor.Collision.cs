@@ -129,10 +129,23 @@ public partial class MoveableAnimActor
         if (step != lastStep)
         {
             bool found = FindStep(moveDir, distance, ref pos, push);
-            (lastStep, lastStepEnd) = (step, (found, pos));
+            (lastStep, lastStepEnd) = (step, (found, HoldInMap(LogicPos, pos)));
         }
         pos = lastStepEnd.Pos;
         return lastStepEnd.Found;
+    }
+
+    /// <summary>
+    /// Walls push by whole units, and numbers are truncated on their way to a cell: so a step could end beyond the rim, though nobody
+    /// steps over it.
+    /// </summary>
+    private static FixVector2 HoldInMap(FixVector2 from, FixVector2 to) =>
+        new(Hold(from.x, to.x, Map.minX, Map.maxX), Hold(from.y, to.y, Map.minY, Map.maxY));
+
+    private static Fix64 Hold(Fix64 from, Fix64 to, int min, int max)
+    {
+        var (least, most) = ((Fix64)min, (Fix64)max - Fix64.FromRaw(1));
+        return from < least || from > most ? to : Fix64Tools.Max(least, Fix64Tools.Min(most, to));
     }
 
     private bool FindStep(FixVector2 moveDir, Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff)

@@ -1,8 +1,18 @@
+using ZyQ;
+
 namespace Server;
 
+/// <summary>What players carry, and what comes of it.</summary>
 internal sealed class BagFamily(World world) : IFamily
 {
-    public void Register(Requests on) => on.Login<game.BagInfoNtf>(List);
+    private const int DaysOfVisit = 3;
+
+    public void Register(Requests on)
+    {
+        on.Login<game.BagInfoNtf>(List);
+        on.Answer<game.UseItemReq>(Use);
+        on.Answer<game.SellItemReq>(Sell);
+    }
 
     private void List(Player player, game.BagInfoNtf notice)
     {
@@ -12,5 +22,50 @@ internal sealed class BagFamily(World world) : IFamily
             if (world.Tables._ItemInfoById.ContainsKey(slot.Item))
                 notice.items.Add(new game.Item { uuid = slot.Slot, itemId = slot.Item, count = slot.Count, dateTime = slot.Since });
         }
+    }
+
+    private game.ErrorCode Use(Player player, game.UseItemReq request)
+    {
+        if (player.Part<Bag>().Find(request.uuid) is not { } slot || world.Tables.GetItemInfoById(slot.Item) is not { } item)
+            return game.ErrorCode.ec_noitem;
+        if (!item.EnableUseInBag)
+            return game.ErrorCode.ec_useitem;
+        // A hero who lives here already can't come on a visit.
+        if (item.ItemType == ItemType.HeroTicket && !world.Family<HeroesFamily>().Lend(player, item.HeroId, DaysOfVisit))
+            return game.ErrorCode.ec_heroexist;
+        world.Gains.Take(player, item.Id, 1);
+        if (world.Tables.GetStateAdditionById(item.Id) is { } bonus)
+            player.Part<Bonuses>().Add(item.ItemType == ItemType.GoldCoinCard, bonus, world.Now);
+        if (item.MeltingOutcomeItem.Count > 0)
+            Open(player, item);
+        return game.ErrorCode.ec_none;
+    }
+
+    private void Open(Player player, ItemInfo chest)
+    {
+        double drawn = world.Chance.NextDouble() * chest.MeltingOutcomeItem.Sum(static find => find.Weight);
+        foreach (var find in chest.MeltingOutcomeItem)
+        {
+            drawn -= find.Weight;
+            if (drawn >= 0)
+                continue;
+            world.Gains.Give(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
+            return;
+        }
+    }
+
+    /// <summary>His client counts gold and pieces by itself.</summary>
+    private game.ErrorCode Sell(Player player, game.SellItemReq request)
+    {
+        var bag = player.Part<Bag>();
+        if (bag.Find(request.uuid) is not { } slot || world.Tables.GetItemInfoById(slot.Item) is not { } item)
+            return game.ErrorCode.ec_noitem;
+        if (request.count < 1 || request.count > slot.Count)
+            return game.ErrorCode.ec_itemcount;
+        if (item.SoldGoldPrice < 1)
+            return game.ErrorCode.ec_useitem;
+        bag.Change(slot.Item, -request.count, world.Now);
+        world.Gains.Add(player, game.DataType.GOLD, item.SoldGoldPrice * request.count, isTold: false);
+        return game.ErrorCode.ec_none;
     }
 }

@@ -8,26 +8,26 @@ internal sealed partial class Gains
     /// <summary>A hero that he has already comes as cards for his next quality.</summary>
     private void GiveHero(Player player, int id, int count)
     {
-        var wardrobe = player.Part<Wardrobe>();
-        if (wardrobe.Heroes.TryGetValue(id, out var hero))
-            hero.Cards = Cards.Add(hero.Cards, count, world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
+        var heroes = player.Part<Wardrobe>().Heroes;
+        if (!heroes.TryGetValue(id, out var hero))
+            (heroes[id] = NewHero(player, id)).Cards = count;
+        else if (hero.Until != 0)
+            hero.Until = 0;
         else
-            wardrobe.Heroes.Add(id, NewHero(id, count));
+            hero.Cards = Cards.Add(hero.Cards, count, world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
         TellGoods(player, game.DataType.HERO, id, count);
-        if (hero is not null)
-            return;
+    }
+
+    /// <summary>In what he wears by himself, which becomes the player's.</summary>
+    public OwnedHero NewHero(Player player, int id)
+    {
         var row = world.Tables.GetHeroInfoById(id)!;
         foreach (int piece in new[] { row.SkinId, row.WeaponID, row.HeadWearId, row.ForceId })
         {
-            if (piece != 0)
+            if (piece != 0 && !player.Part<Wardrobe>().Has(piece))
                 Give(player, piece);
         }
-    }
-
-    private OwnedHero NewHero(int id, int cards)
-    {
-        var row = world.Tables.GetHeroInfoById(id)!;
-        return new OwnedHero { Cards = cards, Skin = row.SkinId, Weapon = row.WeaponID, HeadWear = row.HeadWearId, Force = row.ForceId };
+        return new OwnedHero { Skin = row.SkinId, Weapon = row.WeaponID, HeadWear = row.HeadWearId, Force = row.ForceId };
     }
 
     private void GiveWeapon(Player player, int id, int count)

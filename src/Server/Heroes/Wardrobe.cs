@@ -12,6 +12,8 @@ internal sealed class Wardrobe
 
     /// <summary>The hero of his last battle. New rooms begin with him.</summary>
     public int LastHero { get; set; }
+
+    public bool Has(int piece) => Weapons.ContainsKey(piece) || Skins.Contains(piece) || HeadWears.Contains(piece) || Forces.Contains(piece);
 }
 
 internal sealed class OwnedHero
@@ -23,6 +25,9 @@ internal sealed class OwnedHero
     public int Weapon { get; set; }
     public int HeadWear { get; set; }
     public int Force { get; set; }
+
+    /// <summary>When he goes home again; 0 for one who stays.</summary>
+    public int Until { get; set; }
 }
 
 internal sealed class OwnedWeapon

@@ -33,6 +33,12 @@ internal interface IOnCard
     void Describe(Player player, PlayerCard card);
 }
 
+/// <summary>A family that has something to tell to whoever opens a player's card.</summary>
+internal interface IOnUserLog
+{
+    void Describe(Player asker, Player player, game.UserLog log);
+}
+
 /// <summary>A family that counts battles, or pays for them. Gains that it gives reach the player together with his gold.</summary>
 internal interface IAfterBattle
 {

@@ -39,9 +39,10 @@ internal sealed class Wages(World world) : IFamily
             fights.Dungeons++;
         int gold = BattlePay.CapGold(world.Constant, record.Pay.Gold, fights.Gold, world.CardOf(player).HasGoldPass);
         fights.Gold += gold;
-        world.Gains.Give(player, Gains.Gold, gold);
+        var times = record is { IsMatch: true, Verdict: BattleVerdict.Win } ? player.Part<Bonuses>().Use(world.Now) : (Gold: 1, Experience: 1);
+        world.Gains.Give(player, Gains.Gold, gold * times.Gold);
         if (record.Pay.Experience > 0)
-            world.Gains.GiveExperience(player, record.Pay.Experience);
+            world.Gains.GiveExperience(player, record.Pay.Experience * times.Experience);
         if (record.Pay.AbyssScore != 0)
             world.Gains.Add(player, game.DataType.ABYSMSCORE, record.Pay.AbyssScore);
         // His client counts the stars by itself.

@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>How a player shows himself to others: name, picture, frame, bubble and country.</summary>
-internal sealed class ProfileFamily(World world) : IFamily, IAtCreation
+internal sealed class ProfileFamily(World world) : IFamily, IAtCreation, IPresence, IAfterBattle
 {
     private const int LongestBinding = 200;
 
@@ -35,6 +35,29 @@ internal sealed class ProfileFamily(World world) : IFamily, IAtCreation
         identity.IconFrame = start.Find(id => IsOf(id, ImageType.Frame));
         identity.ChatBubble = start.Find(id => IsOf(id, ImageType.Bubble));
         identity.Country = world.Tables.CountryIconConfig[0].Id;
+    }
+
+    public void Enter(Player player) => UnlockImages(player);
+
+    public void Leave(Player player) { }
+
+    public void AfterBattle(Player player, BattleRecord record) => UnlockImages(player);
+
+    /// <summary>Pictures that come with a hero, or with the player's level.</summary>
+    private void UnlockImages(Player player)
+    {
+        var owned = player.Part<Identity>().Images;
+        foreach (var image in world.Tables.AccountImageConfig)
+        {
+            bool isEarned = image.UnlockType switch
+            {
+                UnlockType.Hero => player.Part<Wardrobe>().Heroes.GetValueOrDefault(image.HeadCondition.ID) is { Until: 0 },
+                UnlockType.Grade => player.Part<Purse>().Level >= image.HeadCondition.Count,
+                _ => false,
+            };
+            if (isEarned && !owned.Contains(image.PlayerIconId))
+                world.Gains.Give(player, image.PlayerIconId);
+        }
     }
 
     private void Describe(Player player, game.UserInfoNtf notice)

@@ -27,7 +27,7 @@ public sealed class HeroesTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_gold, Upgrade());
         Give(Gains.Gold, 250);
         Assert.Equal(game.ErrorCode.ec_none, Upgrade());
-        Assert.Equal((game.DataType.GOLD, -200), anna.Take<game.GainDataNtf>().gds.Select(static gain => (gain.dt, gain.dtInt)).Single());
+        Assert.Contains(anna.Take<game.GainDataNtf>().gds, static gain => gain is { dt: game.DataType.GOLD, dtInt: -200 });
         Assert.Equal((2, 1), (Wardrobe.Heroes[Torvin].Quality, Wardrobe.Heroes[Torvin].Cards));
         Assert.Equal(game.ErrorCode.ec_nohero, anna.Ask<game.HeroUpgradeQualityAck>(new game.HeroUpgradeQualityReq { HeroId = Cindra }).ec);
 

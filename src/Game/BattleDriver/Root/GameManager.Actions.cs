@@ -31,6 +31,7 @@ public partial class GameManager
     public bool IsPlayBattleRecord { get => GameLogicProcess.IsReplaying; set { } }
     public float CurFrameFillAmount { get => GameLogicProcess.curFrameFillAmount; set { } }
 
+    [Scripted]
     public int GetReplayInfoCount()
     {
         if (!GameLogicProcess.OpenReplayListFile())
@@ -69,6 +70,7 @@ public partial class GameManager
 
     public bool IsCurTutorialStage(int stage) => Login.curTutorialStage == stage;
 
+    [Scripted]
     public void LocalFinishedCurTutorialStage()
     {
         if (Login.curTutorialStage < DataManager.GameData.TutorialRewardInfo.Count - 1)
@@ -93,8 +95,10 @@ public partial class GameManager
         ServerTime.lastRecvPingAckTime = 0;
     }
 
+    [Scripted]
     public void ClearMatchRoomInfo() => Login.RemoveMatchRoomInfo(null);
 
+    [Scripted]
     public void ReturnLogin()
     {
         ClearMatchRoomInfo();

@@ -18,6 +18,7 @@ public partial class GameManager
     public bool IsNovice { get => isNovice; set => isNovice = value; }
     public bool IsOverTime { get => isOverTime; set => isOverTime = value; }
 
+    [Scripted]
     public bool InBattleGame => isBattleRunning;
     public int CurBattleTime => gameMode?.CurBattleTime ?? 0;
     public float BattleTime => (float)GameTime.time;
@@ -43,6 +44,7 @@ public partial class GameManager
     public string ResourceVersion { get => TextOf("ResourceVersion") ?? ""; set { } }
     public int LogicVersion => ToInt(TextOf("LogicVersion"));
 
+    [Scripted]
     public void SetCutGameModeType(game.GameMode mode)
     {
         CurGameMode = mode switch
@@ -55,6 +57,7 @@ public partial class GameManager
         };
     }
 
+    [Scripted]
     public bool CanGotoMainUI()
     {
         bool inBattle = IsLoading() || GameLogicProcess.IsConnected() || GameLogicProcess.inReconnect || isRoundProcessing || isRoundEnding;
@@ -111,6 +114,7 @@ public partial class GameManager
     public bool CurPlayerIsIsRobot(int userId) => Common.IsRobot(userId);
 
     /// <summary>The frame of an honour title; empty for none.</summary>
+    [Scripted]
     public string GetAchievementFrame(AchievementLevel level, int achievementId)
     {
         var frames = DataManager.GameData.GetAchievementInfoById(achievementId)?.AchievementFrame;

@@ -10,6 +10,7 @@ public partial class GameManager
     private const int ReportWait = 15;
 
     /// <summary>Without an address nothing is asked.</summary>
+    [Scripted]
     public void CheckResourceVersion()
     {
         if (string.IsNullOrEmpty(Login.remoteVersionUrl))
@@ -25,6 +26,7 @@ public partial class GameManager
         request.StartUpload();
     }
 
+    [Scripted]
     public void GuidBILogReq()
     {
         var report = new game.GuideBILogReq { gameMode = (game.GameMode)((int)CurGameMode - 1), difficulty = (int)practiceDifficultyLevel };

@@ -4,6 +4,7 @@ namespace ZyQ;
 public partial class GameManager
 {
     /// <param name="sortType">Leaves only heroes who play this position, with their things; 0 for all.</param>
+    [Scripted]
     public void SnatchStoreSort(int snatch, int sortType, int grid)
     {
         if (Login.GridOf(snatch, grid) is not { } row)
@@ -33,6 +34,7 @@ public partial class GameManager
     }
 
     /// <summary>Owned heroes first, and of those the ones that need cards most.</summary>
+    [Scripted]
     public void sortSnatchHero(ShopTreasureConfig config, int selectHeroId) => StableSort.Sort(config.SortReward1, static (a, b) =>
     {
         var data = DataManager.GameData;
@@ -45,6 +47,7 @@ public partial class GameManager
         return first.HaveCardCount != second.HaveCardCount ? first.HaveCardCount.CompareTo(second.HaveCardCount) : a.ID.CompareTo(b.ID);
     });
 
+    [Scripted]
     public void sortSnatchSkin(ShopTreasureConfig config, int selectSkinId) => StableSort.Sort(config.SortReward2, static (a, b) =>
     {
         var data = DataManager.GameData;
@@ -55,6 +58,7 @@ public partial class GameManager
             : ByOwner(a.ID, first, data.GetSkinBySkinId(a.ID) is not null, b.ID, second, data.GetSkinBySkinId(b.ID) is not null);
     });
 
+    [Scripted]
     public void sortSnatchWeapon(ShopTreasureConfig config, int selectWeaponId) => StableSort.Sort(config.SortReward3, static (a, b) =>
     {
         var data = DataManager.GameData;

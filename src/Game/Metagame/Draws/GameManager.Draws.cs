@@ -4,6 +4,7 @@ namespace ZyQ;
 public partial class GameManager
 {
     /// <summary>Shows another reward at once. The server learns of it with the next <see cref="ZyQUIEvent.SnatchChangeGrid"/>.</summary>
+    [Scripted]
     public void SnatchStoreSetValues(int snatch, int changeType, int id, int grid)
     {
         if (Login.GridOf(snatch, grid) is not { } row)
@@ -13,6 +14,7 @@ public partial class GameManager
         UIManager.Ins.Alive()?.BroadcastEvent("ChangeSnatchStoreGridValue");
     }
 
+    [Scripted]
     public void SnatchChangeGrid(int snatchType, int changeType, int id, int grid)
     {
         Log.Info($"snatchType:{snatchType}changeType:{changeType}id{id}grid{grid}");
@@ -23,12 +25,12 @@ public partial class GameManager
     }
 
     /// <param name="index">A place in the table, from 1 on.</param>
-    public bool ForceBeAlreadyFull(int index) =>
+    [Scripted] public bool ForceBeAlreadyFull(int index) =>
         DataManager.GameData.ShopTreasureConfig[index - 1].Reward6.TrueForAll(static force => DataManager.GameData.GetForceById(force.ID) is not null);
 
     /// <summary>The hero can be won, not bought.</summary>
-    public bool IsRareHero(int heroId) =>
+    [Scripted] public bool IsRareHero(int heroId) =>
         Login.GetProductDataByItemIdAndShopType(heroId, (int)ProductTypeOfShop.Hero)?.BuyGenre is BuyGenre.GoldTreasure or BuyGenre.ForceTreasure;
 
-    public void IsInGridUpSnatch() { }
+    [Scripted] public void IsInGridUpSnatch() { }
 }

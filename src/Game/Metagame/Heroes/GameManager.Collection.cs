@@ -3,12 +3,16 @@ namespace ZyQ;
 /// <summary>What screens ask about the player's collection.</summary>
 public partial class GameManager
 {
+    [Scripted] public int GetUnlockWeaponCount() => Login.GetUnlockWeaponCount();
+
+    [Scripted]
     public void SetIsFirstGetValueInHero()
     {
         foreach (var hero in DataManager.GameData.Hero)
             hero.IsFirstGet = false;
     }
 
+    [Scripted]
     public void ResetIsFirstGetInHero(int heroId)
     {
         if (DataManager.GameData.GetHeroByHeroId(heroId) is { } hero)
@@ -18,6 +22,7 @@ public partial class GameManager
     }
 
     /// <summary>The hero's cards are enough for all qualities that are left.</summary>
+    [Scripted]
     public bool HeroHaveCardMax(int heroId)
     {
         if (DataManager.GameData.GetHeroQualityConfigByHeroId(heroId) is not { } steps || DataManager.GameData.GetHeroByHeroId(heroId) is not { } hero)
@@ -28,12 +33,12 @@ public partial class GameManager
         return hero.HaveCardCount >= left;
     }
 
-    public bool HasCanBeForgeWeapon() => DataManager.GameData.WeaponInfo.Exists(CanBeForged);
+    [Scripted] public bool HasCanBeForgeWeapon() => DataManager.GameData.WeaponInfo.Exists(CanBeForged);
 
-    public bool HeroHasCanBeForgeWeapon(int heroId) => DataManager.GameData.WeaponInfo.Exists(weapon => weapon.HeroId == heroId && CanBeForged(weapon));
+    [Scripted] public bool HeroHasCanBeForgeWeapon(int heroId) => DataManager.GameData.WeaponInfo.Exists(weapon => weapon.HeroId == heroId && CanBeForged(weapon));
 
     /// <summary>In the colour of the rank, if it has one.</summary>
-    public string RankColorText(int rank, string str) =>
+    [Scripted] public string RankColorText(int rank, string str) =>
         DataManager.Constant.GuildInformationColor.Find(color => (int)color.RankLevel == rank) is { } found ? string.Format(System.Globalization.CultureInfo.InvariantCulture, Lang.Text(found.Color), str) : str;
 
     private static bool CanBeForged(WeaponInfo weapon)

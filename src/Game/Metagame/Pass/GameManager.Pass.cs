@@ -3,7 +3,14 @@ namespace ZyQ;
 /// <summary>What screens ask about the season pass.</summary>
 public partial class GameManager
 {
+    [Scripted] public bool IsHaveForcePass => Login.IsHaveForcePass;
+    [Scripted] public SForceInfo ForcePassRewardPreview { get => Login.forceinfo; set { } }
+    [Scripted] public int TaskSeasonEndTime => Login.taskSeasonEndTime;
+    [Scripted] public List<taskInfo> DailyTaskInfo => Login.dailyTaskInfo;
+    [Scripted] public List<taskInfo> SpecialTaskInfo => Login.specialTaskInfo;
+
     /// <summary>The pass's levels as scores, ascending: those of the free track, and those that only the gold track has.</summary>
+    [Scripted]
     public int[] ForcePass()
     {
         var levels = new List<int>();
@@ -21,6 +28,7 @@ public partial class GameManager
     }
 
     /// <param name="t">1 for the free track, 2 for the gold one.</param>
+    [Scripted]
     public bool ForcePassisRecevice(int t, int index) => t switch
     {
         1 => Login.forceinfo.freelist.Contains(index),
@@ -28,13 +36,13 @@ public partial class GameManager
         _ => false,
     };
 
-    public bool DailyTaskRedDotStatus() => Login.DailyTaskRedDotStatus();
+    [Scripted] public bool DailyTaskRedDotStatus() => Login.DailyTaskRedDotStatus();
 
-    public bool SpecialTaskRedDotStayus() => Login.SpecialTaskRedDotStayus();
+    [Scripted] public bool SpecialTaskRedDotStayus() => Login.SpecialTaskRedDotStayus();
 
-    public bool RewardPreviewRedDotStayus() => Login.RewardPreviewRedDotStayus();
+    [Scripted] public bool RewardPreviewRedDotStayus() => Login.RewardPreviewRedDotStayus();
 
-    public string GainDecribe(int id) => Login.GainDecribe(id);
+    [Scripted] public string GainDecribe(int id) => Login.GainDecribe(id);
 
-    public int PreSeasonForceCurrencyMaxLimit() => Login.PreSeasonForceCurrencyMaxLimit();
+    [Scripted] public int PreSeasonForceCurrencyMaxLimit() => Login.PreSeasonForceCurrencyMaxLimit();
 }

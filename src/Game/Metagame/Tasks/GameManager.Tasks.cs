@@ -3,26 +3,53 @@ namespace ZyQ;
 /// <summary>What screens ask about tasks, achievements, activities and errands.</summary>
 public partial class GameManager
 {
+    [Scripted] public int AchievementID { get => Login.AchievementID; set => Login.AchievementID = value; }
+    [Scripted] public AchievementLevel AchievementLevel { get => Login.achievementLevel; set => Login.achievementLevel = value; }
+
+    // Errands: the heroes proposed for the next one, and what it brings.
+    [Scripted] public int[] QuestHeroId { get => Login.HeroIdLis; set { } }
+    [Scripted] public int[] QuestAwayRewardsId { get => Login.awayRewardsId; set { } }
+    [Scripted] public int[] QuestAwayRewardsCount { get => Login.awayRewardsCount; set { } }
+    [Scripted] public int QuestAvalibleHeroCount { get => Login.GetAvalibleHeroCount(); set { } }
+
+    /// <summary>Of the next list of errands. From the last price on it stays the same, and so does the count of those bought.</summary>
+    [Scripted]
+    public int QuestBuyPrice
+    {
+        get
+        {
+            var prices = DataManager.Constant.QuestEvent_BuyPrice;
+            if (prices.Count == 0)
+                return 0;
+            Login.questBuyCount = Math.Clamp(Login.questBuyCount, 0, prices.Count - 1);
+            return prices[Login.questBuyCount];
+        }
+        set { }
+    }
+
+    [Scripted] public void GetGoHero(int heroCout) => Login.GetGoHero(heroCout);
+
     /// <summary>Seconds until new errands come.</summary>
-    public int CurQuestAutoRefreshTime { get; set; }
+    [Scripted] public int CurQuestAutoRefreshTime { get; set; }
 
     /// <summary>The part of the time between two refreshes that is still to run.</summary>
-    public float QuestAutoRefreshTimeRate { get; set; }
+    [Scripted] public float QuestAutoRefreshTimeRate { get; set; }
 
-    public bool HasGetTaskReward(int id) => Login.taskRewardsInfo?.Contains(id) == true;
+    [Scripted] public bool HasGetTaskReward(int id) => Login.taskRewardsInfo?.Contains(id) == true;
 
-    public bool HasQuestReward() => DataManager.GameData.QuestDoing.Exists(static quest => quest.QuestBtnStatu == 2);
+    [Scripted] public bool HasQuestReward() => DataManager.GameData.QuestDoing.Exists(static quest => quest.QuestBtnStatu == 2);
 
     /// <summary>Errands come with the tables.</summary>
-    public void OnGetQuestsReq() { }
+    [Scripted] public void OnGetQuestsReq() { }
 
-    public void SetAchGrids(int[] achGrids) => Login.AchGrids = achGrids;
+    [Scripted] public void SetAchGrids(int[] achGrids) => Login.AchGrids = achGrids;
 
-    public void SetAchIDs(int[] achIDs) => Login.AchIDs = achIDs;
+    [Scripted] public void SetAchIDs(int[] achIDs) => Login.AchIDs = achIDs;
 
-    public bool UnreceivedAchievement(int type) => Login.UnreceivedAchievement(type);
+    [Scripted] public bool UnreceivedAchievement(int type) => Login.UnreceivedAchievement(type);
 
     /// <summary>The achievements for the player's card, the lowest level first. Those that he hasn't earned leave the list until he does.</summary>
+    [Scripted]
     public int[] PlayerAchSort()
     {
         var earned = DataManager.GameData.AchievementInfo;
@@ -33,10 +60,10 @@ public partial class GameManager
     }
 
     /// <summary>Also true for an activity without rewards.</summary>
-    public bool IsActivityAllRewarded(int activityId) =>
+    [Scripted] public bool IsActivityAllRewarded(int activityId) =>
         !DataManager.GameData.ActivityRewardConfig.Exists(row => row.ActivityId == activityId && !row.Rewarded);
 
-    public int OpenActivityID(int which) => Login.OpenActivityID(which);
+    [Scripted] public int OpenActivityID(int which) => Login.OpenActivityID(which);
 
-    public bool GlobalActivetyIsOpen(int type) => Login.GlobalActivetyIsOpen(type);
+    [Scripted] public bool GlobalActivetyIsOpen(int type) => Login.GlobalActivetyIsOpen(type);
 }

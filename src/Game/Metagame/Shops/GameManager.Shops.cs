@@ -1,0 +1,12 @@
+namespace ZyQ;
+
+/// <summary>What screens ask about the shops.</summary>
+public partial class GameManager
+{
+    [Scripted] public ShopData ShopData { get => Login.shopdata; set => Login.shopdata = value; }
+    [Scripted] public bool CloseFishShop => Login.closeFishShop;
+
+    [Scripted] public bool IsBuyCoin(int coinId) => Login.userData.isBuyCoins?.Contains(coinId) == true;
+
+    [Scripted] public int[] HonorShopList(int type) => Login.HonorShopSort(type).ToArray();
+}

@@ -6,7 +6,9 @@ namespace Engine;
 /// <summary>How boxed values pass between variables, members and scripts.</summary>
 public static class Values
 {
-    public static string ToText(object? value) => Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
+    /// <summary>Lists with commas between their slots.</summary>
+    public static string ToText(object? value) =>
+        value is object?[] slots ? string.Join(", ", slots.Select(ToText)) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     public static bool TryConvert(object? value, VariableKind kind, Type? enumType, out object? result)
     {

@@ -46,6 +46,8 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             return false;
         File.Move(fresh, pack, overwrite: true);
         File.WriteAllBytes(tables, entries.GetValueOrDefault(("text", "Data/GameData")) ?? []);
+        var sources = new ActionSources(Path.Combine(content, "..", "src"));
+        File.WriteAllText(Path.Combine(output, ActionList.FileName), new ActionList(sources, NodesOf("machine")).Write());
         File.WriteAllText(stamp, state);
         cache.DropOld();
         return true;

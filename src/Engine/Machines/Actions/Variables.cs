@@ -152,56 +152,27 @@ public sealed class SetVariableOf : RepeatedAction
     }
 }
 
-public sealed class ArrayLength : RepeatedAction
+/// <summary>Hands an object to a machine on another object.</summary>
+public sealed class SetMachineObjectVariable : RepeatedAction
 {
-    [ListOf] public Variable? array;
-    public Param<int> storeResult = new();
+    public Target actingObject = new();
 
-    protected override void Do() => storeResult.Value = array?.Length ?? 0;
-}
+    /// <summary>Empty is the object's first machine.</summary>
+    public Param<string> fsmName = "";
 
-public sealed class ArrayGet : RepeatedAction
-{
-    [ListOf] public Variable? array;
-    public Param<int> index = 0;
-    public Variable? storeValue;
-    public MachineEvent? outOfRange;
+    public Param<string> variableName = new();
+    public Target setValue = new();
+
+    private bool isTold;
 
     protected override void Do()
     {
-        if (array is null || (uint)index.Value >= (uint)array.Length)
-            Send(outOfRange);
-        else
-            storeValue?.TrySetRaw(array.Slot(index.Value));
-    }
-}
-
-public sealed class ArraySet : RepeatedAction
-{
-    [ListOf] public Variable? array;
-    public Param<int> index = 0;
-    public Variable? value;
-    public MachineEvent? outOfRange;
-
-    protected override void Do()
-    {
-        if (array is null || (uint)index.Value >= (uint)array.Length)
-            Send(outOfRange);
-        else
-            array.SetSlot(index.Value, value?.Raw);
-    }
-}
-
-/// <summary>Gives the array so many empty slots.</summary>
-public sealed class ArrayClear : MachineAction
-{
-    [ListOf] public Variable? array;
-    public Param<int> length = 0;
-
-    public override void Enter()
-    {
-        array?.Clear();
-        array?.Resize(length.Value);
-        Finish();
+        if (Machine.Find(actingObject.Value, fsmName.Value) is not { } machine)
+            return;
+        if (machine.Variable(variableName.Value) is { } variable)
+            variable.TrySetRaw(setValue.Value);
+        else if (!isTold)
+            Log.Warn("Could not find variable: " + variableName.Value);
+        isTold = machine.Variable(variableName.Value) is null;
     }
 }

@@ -31,6 +31,8 @@ public static class TableCheck
 
     public static string Table(Param<string> model, Param<string> table)
     {
+        if (model.IsNone && !table.IsNone)
+            return "dataModelName is missing: \"GameData\" has the main tables, \"LanguageData\" the texts";
         if (!IsWritten(model))
             return null;
         if (!roots.TryGetValue(model.Value, out var root))

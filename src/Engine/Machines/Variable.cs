@@ -100,6 +100,15 @@ public abstract class Variable
     {
     }
 
+    /// <summary>The slots of a list of texts, empty ones as empty texts.</summary>
+    public string[] Texts()
+    {
+        string[] texts = new string[Length];
+        for (int i = 0; i < texts.Length; i++)
+            texts[i] = Slot(i) as string ?? "";
+        return texts;
+    }
+
     internal abstract bool TryStore(object? value);
 
     private void Store<T>(T value)

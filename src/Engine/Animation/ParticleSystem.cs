@@ -26,6 +26,12 @@ public sealed class ParticleSystem : Renderer, IAnimated
     [Authored]
     public int MaxParticles { get; set; } = 1000;
 
+    /// <summary>How particles that shine are drawn instead; none is as they were authored.</summary>
+    public Shader? ShinesAs { get; set; }
+
+    /// <summary>The same for those that cover.</summary>
+    public Shader? CoversAs { get; set; }
+
     /// <summary>From the start until the last particle is gone, or until it is stopped.</summary>
     public bool IsPlaying => started && double.IsPositiveInfinity(current.End) && IsAlive(children: false);
 
@@ -48,6 +54,8 @@ public sealed class ParticleSystem : Renderer, IAnimated
                 for (int i = 0; i < Math.Min(writtenCount, flight.Count); i++)
                     shared[i].Centre = written[i];
             }
+            if (ShinesAs is not null || CoversAs is not null)
+                ChangeGlow(shared.AsSpan(0, flight.Count));
             return shared.AsSpan(0, flight.Count);
         }
     }
@@ -145,6 +153,15 @@ public sealed class ParticleSystem : Renderer, IAnimated
         started = false;
         current = former = default;
         AnimationClock.Sleep(this);
+    }
+
+    private void ChangeGlow(Span<ParticleQuad> quads)
+    {
+        foreach (ref var quad in quads)
+        {
+            if ((quad.Glow > 0 ? ShinesAs : CoversAs) is { } shader)
+                quad.Glow = shader == Shader.Additive ? 1 : 0;
+        }
     }
 
     private void BeginPath()

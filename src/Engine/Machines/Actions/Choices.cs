@@ -4,8 +4,8 @@ namespace Engine.Actions;
 public sealed class DropDownAddArrayOptions : MachineAction
 {
     public Target actingObject = new();
-    public Variable? optionText;
-    public Variable? optionImage;
+    [ListOf(VariableKind.Text)] public Variable? optionText;
+    [ListOf(VariableKind.Object)] public Variable? optionImage;
 
     public override void Enter()
     {
@@ -17,9 +17,6 @@ public sealed class DropDownAddArrayOptions : MachineAction
         }
         Finish();
     }
-
-    public override string? ErrorCheck() =>
-        optionText is { Kind: not VariableKind.Array } || optionImage is { Kind: not VariableKind.Array } ? "choices are lists" : null;
 }
 
 /// <summary>Text and picture of a choice, counted from 1.</summary>

@@ -30,7 +30,7 @@ public class ResourceMgr
             return null;
         }
         if (!InPacks)
-            return Assets.Load(param, type);
+            return type == typeof(EngineObject) ? Assets.LoadAny(param) : Assets.Load(param, type);
         var found = Assets.IsSafe(param) ? Packs?.Load(type, param, name, keep) : null;
         if (found.Alive() is null)
             Log.Error("GetObj not found=>param:" + param + ",name:" + name);

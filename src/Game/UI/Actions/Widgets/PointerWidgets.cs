@@ -63,7 +63,7 @@ public class ClearCircleSelectorItems : CircleSelectorAction
 public class GenerateCircleSelectorItems : CircleSelectorAction
 {
     [Authored] public Param<string> path = "";
-    [Authored] public Variable names;
+    [Authored, ListOf(VariableKind.Text)] public Variable names;
 
     protected override void Change(CircleSelector selector) => selector.GenerateItems(path.Value, names?.Texts() ?? []);
 }

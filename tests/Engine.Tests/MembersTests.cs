@@ -47,6 +47,9 @@ public class MembersTests
         Assert.Equal(2f, vault.Purse.Place.X);
         Assert.False(Members.Set(vault, "Purse.Coins", "many"));
         Assert.False(Members.Set(vault, "Purse.Fixed", 2));
+        var element = SceneObject.NewUi("element");
+        Assert.True(Members.Set(element, "Rect.SizeDelta.X", 7));
+        Assert.Equal(7, element.Rect!.SizeDelta.X);
         Assert.False(Members.TryGet(vault, "Purse.Inner.Coins", out _));
     }
 

@@ -113,13 +113,14 @@ public static class Members
     private static bool Set(object target, Member[] steps, int at, object? value)
     {
         var step = steps[at];
-        if (step.Set is null)
+        // On the way to a member of another object, only the last one is written.
+        if (step.Set is null && (at == steps.Length - 1 || step.Type.IsValueType))
             return false;
         if (at == steps.Length - 1)
         {
             if (!Values.TryConvert(value, step.Type, out object? converted))
                 return false;
-            step.Set(target, converted);
+            step.Set!(target, converted);
             return true;
         }
         object? inner = step.Get?.Invoke(target);
@@ -127,7 +128,7 @@ public static class Members
             return false;
         // "Anchored.X": the changed copy goes back into its owner.
         if (step.Type.IsValueType)
-            step.Set(target, inner);
+            step.Set!(target, inner);
         return true;
     }
 

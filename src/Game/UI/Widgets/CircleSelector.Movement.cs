@@ -42,6 +42,9 @@ public partial class CircleSelector
             return;
         dirty = false;
         distance = MeasureGap();
+        // All that don't fit on the right stand on the left from the beginning.
+        for (int i = 0; i < selectItems.Count; i++)
+            Wrap(-1);
         CircleRight();
         Scale();
         CheckCurrentSelect();

@@ -67,6 +67,7 @@ public partial class CircleSelector : Component, IPointerDown, IPointerClick, IB
     }
 
     /// <summary>Leads the first item of that name to the middle.</summary>
+    [Scripted]
     public void Select(string id)
     {
         OnUpdate();
@@ -75,8 +76,10 @@ public partial class CircleSelector : Component, IPointerDown, IPointerClick, IB
         OnUpdate();
     }
 
+    [Scripted]
     public void MoveLeft() => Push(-moveSpeed);
 
+    [Scripted]
     public void MoveRight() => Push(moveSpeed);
 
     public virtual void OnBeginDrag(PointerEvent e)

@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>Keeps an object of the scene behind an element of the interface: its parent, unless another is named.</summary>
 public class FollowUIPosition : Component
 {
-    [Authored] public UiRect followUI;
+    [Authored, Scripted] public UiRect followUI;
 
     protected Camera mainCamera;
 

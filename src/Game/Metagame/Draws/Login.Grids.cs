@@ -88,6 +88,14 @@ public static partial class Login
     public static ShopTreasureConfig GridOf(int pool, int grid) =>
         DataManager.GameData.ShopTreasureConfig.Find(row => row.Rank == pool && row.SmallRank == grid);
 
+    /// <summary>What a draw from this grid gives, at most; nothing before the server has said so.</summary>
+    public static (int Id, int Count) ShownAt(ShopTreasureConfig grid)
+    {
+        if ((GridKind)grid.RewardType == GridKind.Gold)
+            return (grid.ShowGoldReward.ID, grid.ShowGoldReward.Count);
+        return ShownOf(grid) is [var shown, ..] ? (shown.ID, shown.MaxCount) : default;
+    }
+
     /// <summary>Another reward of the player's choice, on screen at once.</summary>
     internal static void Choose(ShopTreasureConfig grid, GridKind kind, int id)
     {

@@ -9,6 +9,7 @@ public static class Purse
         ItemType.Diamond => Login.diamond,
         ItemType.Ruby => Login.ruby,
         ItemType.OriginalCurrency => Login.userData.originalCurrency,
+        ItemType.Imprint => Login.honorIntegral,
         _ => 0,
     };
 
@@ -19,6 +20,7 @@ public static class Purse
         ItemType.Diamond => "Coin_Diamond",
         ItemType.Ruby => "Coin_Ruby",
         ItemType.OriginalCurrency => "Coin_Force",
+        ItemType.Imprint => "Coin_Honor",
         _ => null,
     };
 

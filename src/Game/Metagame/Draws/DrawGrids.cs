@@ -1,0 +1,145 @@
+using System.Globalization;
+using rowpak;
+
+namespace ZyQ;
+
+/// <summary>The ten grids of a pool of the draw store, and the buttons that draw from it.</summary>
+public class DrawGrids : GivenRows
+{
+    [Authored] public int pool = 1;
+    [Authored] public Button one;
+    [Authored] public Price onePrice;
+    [Authored] public Button five;
+    [Authored] public Price fivePrice;
+
+    protected override IEnumerable<object> Records => DataManager.GameData.ShopTreasureConfig.FindAll(grid => grid.Rank == pool);
+
+    protected override void OnStart()
+    {
+        one.Clicked.Add(() => Draw(onePrice, false));
+        five.Clicked.Add(() => Draw(fivePrice, true));
+    }
+
+    protected override void OnActivated()
+    {
+        var prices = DataManager.Constant;
+        bool isGold = pool == 1;
+        var money = isGold ? ItemType.Gold : ItemType.OriginalCurrency;
+        onePrice.Show(money, isGold ? prices.Gold_OneTreasure : prices.Force_OneTreasure);
+        fivePrice.Show(money, isGold ? prices.Gold_FiveTreasure : prices.Force_FiveTreasure);
+        base.OnActivated();
+    }
+
+    private void Draw(Price price, bool isMulti)
+    {
+        bool isFree = isMulti && (pool == 1 ? Login.userData.freeGold : Login.userData.freeToken);
+        if (isFree || price.CanPay)
+            UIEventSystem.DispachEvent(ZyQUIEvent.SnatchStoreMoke, pool, isMulti);
+        else
+            Money.Lead(price.money, price.amount);
+    }
+}
+
+/// <summary>What a grid shows. A tap opens the list of what it could show instead.</summary>
+public class DrawGrid : Component, IShowsColumn
+{
+    [Authored] public Good good;
+    [Authored] public Text chance;
+
+    /// <summary>The player has it already, or has no use for more.</summary>
+    [Authored] public SceneObject owned;
+
+    /// <summary>There is something else to choose.</summary>
+    [Authored] public SceneObject swap;
+
+    [Authored] public Button button;
+
+    private ShopTreasureConfig grid;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        grid = (ShopTreasureConfig)record;
+        var (id, count) = Login.ShownAt(grid);
+        good.Show(id, count);
+        chance.Value = string.Create(CultureInfo.InvariantCulture, $"{grid.AdjustTreasure / 10f:0.#} %");
+        owned.SetActive(grid.Tag is 2 or 3);
+        swap.SetActive(Candidates.Of(grid).Count > 1);
+    }
+
+    protected override void OnStart() => button.Clicked.Add(() =>
+    {
+        if (Candidates.Of(grid).Count > 1)
+            Object.GetInParents<DrawScreen>().Choose(grid);
+    });
+}
+
+/// <summary>The page of both pools, and the box in which another reward is chosen for a grid.</summary>
+public class DrawScreen : Component
+{
+    [Authored] public SceneObject box;
+    [Authored] public Candidates candidates;
+    [Authored] public Toggle gold;
+    [Authored] public Toggle force;
+
+    public void Choose(ShopTreasureConfig grid)
+    {
+        candidates.Grid = grid;
+        box.SetActive(true);
+    }
+
+    public void Close() => box.SetActive(false);
+
+    protected override void OnActivated()
+    {
+        box.SetActive(false);
+        if (Globals.Find("UIEnum") is { } page)
+            (page.Int == (int)UI.ForceTreasure ? force : gold).IsOn = true;
+    }
+}
+
+/// <summary>What a grid could show. The choice is told to the server at once.</summary>
+public class Candidates : GivenRows
+{
+    public ShopTreasureConfig Grid { get; set; }
+
+    protected override IEnumerable<object> Records => Grid is null ? [] : Of(Grid);
+
+    /// <summary>In the order in which the player may want them.</summary>
+    public static List<TreasureItem> Of(ShopTreasureConfig grid) => grid.RewardType switch
+    {
+        0 => grid.SortReward1,
+        1 => grid.SortReward2,
+        2 => grid.SortReward3,
+        4 => grid.SortReward5,
+        5 => grid.SortReward6,
+        _ => [],
+    };
+
+    public void Take(int id)
+    {
+        GameManager.Ins.SnatchStoreSetValues(Grid.Rank, Grid.RewardType, id, Grid.SmallRank);
+        UIEventSystem.DispachEvent(ZyQUIEvent.SnatchChangeGrid, Grid.Rank);
+        Object.GetInParents<DrawScreen>().Close();
+    }
+}
+
+/// <summary>One of them.</summary>
+public class Candidate : Component, IShowsColumn
+{
+    [Authored] public Good good;
+    [Authored] public Button button;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        var item = (TreasureItem)record;
+        good.Show(item.ID, item.MaxCount);
+    }
+
+    protected override void OnStart() => button.Clicked.Add(() => Object.GetInParents<Candidates>().Take(good.GoodId));
+}
+
+/// <summary>Leaves the prize as it is.</summary>
+public class ClosesChoice : Component
+{
+    protected override void OnStart() => Get<Button>().Clicked.Add(() => Object.GetInParents<DrawScreen>().Close());
+}

@@ -1,0 +1,88 @@
+namespace ZyQ;
+
+/// <summary>Shows what was won. Notices that wait in line stand together as far as there is room; a tap takes them off.</summary>
+public class RewardBoard : Component
+{
+    private const int MostGoods = 10;
+
+    /// <summary>Copied for each.</summary>
+    [Authored] public Good good;
+
+    /// <summary>Hears it when all have been seen.</summary>
+    [Authored] public string seenEvent = "";
+
+    private readonly List<Good> goods = new();
+    private int shownNotices;
+
+    public void Next()
+    {
+        for (; shownNotices > 0; shownNotices--)
+            Login.DelRewardItem(0);
+        if (DataManager.GameData.CommonReward.Count > 0)
+            Show();
+        else
+            UIManager.Ins.Alive()?.SendEvent("通用奖励界面", seenEvent);
+    }
+
+    protected override void OnActivated() => Show();
+
+    private void Show()
+    {
+        good.SetActive(false);
+        var items = new List<RewardItem>();
+        foreach (var notice in DataManager.GameData.CommonReward)
+        {
+            if (items.Count + notice.RewardItems.Count > MostGoods)
+                break;
+            shownNotices++;
+            Join(items, notice.RewardItems);
+        }
+        while (goods.Count < items.Count)
+            goods.Add(Scene.Clone(good.Object, good.Object.Parent).Get<Good>());
+        for (int i = 0; i < goods.Count; i++)
+        {
+            goods[i].SetActive(i < items.Count);
+            if (i < items.Count)
+                goods[i].Show(items[i].ID, items[i].Count);
+        }
+    }
+
+    /// <summary>Gold from three rewards is one heap of gold.</summary>
+    private static void Join(List<RewardItem> all, List<RewardItem> more)
+    {
+        foreach (var item in more)
+        {
+            if (all.Find(other => other.ID == item.ID) is { } same)
+                same.Count += item.Count;
+            else
+                all.Add(new RewardItem { ID = item.ID, Count = item.Count });
+        }
+    }
+}
+
+/// <summary>A tap anywhere on it leads on.</summary>
+public class SeesReward : Component
+{
+    [Authored] public RewardBoard board;
+
+    protected override void OnStart() => Get<Button>().Clicked.Add(board.Next);
+}
+
+/// <summary>Waits until something was won that the player hasn't seen. Nobody is disturbed in a battle.</summary>
+public class AwaitReward : MachineAction
+{
+    private const float Interval = 0.25f;
+
+    [Authored] public MachineEvent found;
+
+    private double due;
+
+    public override void Update()
+    {
+        if (Clock.RealTime < due)
+            return;
+        due = Clock.RealTime + Interval;
+        if (DataManager.GameData.CommonReward.Count > 0 && GameManager.Ins.Alive() is { isBattleRunning: false } root && !root.IsLoading())
+            Send(found);
+    }
+}

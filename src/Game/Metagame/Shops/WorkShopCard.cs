@@ -1,0 +1,61 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>A card of the work shop: what it costs, how long it lasts, and the gift of the day.</summary>
+public class WorkShopCard : Component
+{
+    private const int DaysText = 1526, LeftText = 1527, BuyText = 1530;
+
+    [Authored] public game.WorkShopMode mode;
+
+    /// <summary>The product of the shop; none for the third card, which nobody buys.</summary>
+    [Authored] public int product;
+
+    [Authored] public Good gift;
+    [Authored] public Text state;
+    [Authored] public Button buy;
+    [Authored] public Price price;
+    [Authored] public Button take;
+
+    private static ShopData Cards => Login.shopdata;
+
+    private int Days => mode == game.WorkShopMode.forceWork ? Cards.forceDaysRemaining : Cards.diamondDaysRemaining;
+
+    private bool HasGift => mode switch
+    {
+        game.WorkShopMode.forceWork => Cards.forceRewarded,
+        game.WorkShopMode.diamondWor => Cards.diamonRewarded,
+        _ => Cards is { rewardsCanRewarded: true, rewardsRewarded: false, accumulativeWorkRemaining: 0 },
+    };
+
+    private GiftCard Gift => DataManager.Constant.GiftCard.Find(card => card.Type == (int)mode);
+
+    protected override void OnActivated()
+    {
+        gift.Show(Gift.ID, Gift.Num);
+        if (DataManager.GameData.GetShopMallConfigById(product) is { } row)
+            price.Show(row.DiamondPrice > 0 ? ItemType.Diamond : ItemType.Gold, Math.Max(row.DiamondPrice, row.GoldPrice));
+    }
+
+    protected override void OnStart()
+    {
+        take.Clicked.Add(() => Claim.Goods(ZyQUIEvent.ReceiveWorkShopReq, ZyQUIEvent.ReceiveWorkShopReqSuccess, [(Gift.ID, Gift.Num)], mode));
+        buy.Clicked.Add(() =>
+        {
+            if (price.CanPay)
+                Claim.Confirm(Lang.Text(BuyText), () => UIEventSystem.DispachEvent(ZyQUIEvent.BuyWorkShopReq, mode, product));
+            else
+                Money.Lead(price.money, price.amount);
+        });
+    }
+
+    protected override void OnUpdate()
+    {
+        bool isThanks = mode == game.WorkShopMode.accumulativeWork;
+        take.SetActive(HasGift);
+        buy.SetActive(!HasGift && !isThanks);
+        int left = isThanks ? Cards.accumulativeWorkRemaining : Days;
+        state.Value = left > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(isThanks ? LeftText : DaysText), left) : "";
+    }
+}

@@ -1,0 +1,132 @@
+using rowpak;
+
+namespace ZyQ;
+
+/// <summary>The tasks of the day, those to be taken first. What the server counts is taken over here.</summary>
+public class TasksOfDay : GivenRows
+{
+    protected override IEnumerable<object> Records => DataManager.GameData.DailyTask.ConvertAll(static row => (object)DataManager.GameData.GetTaskInfoById(row.Id));
+
+    protected override void OnActivated()
+    {
+        UIEventSystem.AddEventListen(ZyQUIEvent.TaskReqSuccess, TakeOver);
+        base.OnActivated();
+    }
+
+    protected override void OnDeactivated() => UIEventSystem.RemoveEventListen(ZyQUIEvent.TaskReqSuccess, TakeOver);
+
+    private void TakeOver(object[] args)
+    {
+        foreach (var task in DataManager.GameData.Task)
+        {
+            if (DataManager.GameData.GetDailyTaskById(task.Id) is { } row)
+                (row.Count, row.IsComplete, row.Rewarded) = (task.Completed, task.IsCompleted, task.Rewarded);
+        }
+        Login.SortDailyTask();
+        Renew();
+    }
+}
+
+/// <summary>Tasks that bring points for the season pass: those of the day, then those of the week.</summary>
+public class PassTasks : GivenRows
+{
+    protected override IEnumerable<object> Records
+    {
+        get
+        {
+            foreach (var tasks in new[] { Login.dailyTaskInfo, Login.specialTaskInfo })
+            {
+                foreach (var task in tasks)
+                {
+                    if (DataManager.GameData.GetTaskInfoById(task.id) is { } row)
+                        yield return row;
+                }
+            }
+        }
+    }
+}
+
+/// <summary>All achievements, also those that the player's card leaves out. What waits to be taken comes first.</summary>
+public class AchievementList : GivenRows
+{
+    protected override IEnumerable<object> Records
+    {
+        get
+        {
+            var rows = new List<AchievementInfo>(DataManager.GameData._AchievementInfoById.Values);
+            StableSort.Sort(rows, static (a, b) => Waits(a) != Waits(b) ? Waits(b).CompareTo(Waits(a)) : a.Id.CompareTo(b.Id));
+            return rows;
+        }
+    }
+
+    private static bool Waits(AchievementInfo row) => Goal.Of(row) is { IsReached: true, IsTaken: false };
+}
+
+/// <summary>The rewards of one activity.</summary>
+public class ActivityRewards : GivenRows
+{
+    /// <summary>0: those of the day.</summary>
+    [Authored] public int activity;
+
+    protected override IEnumerable<object> Records => activity == 0
+        ? DataManager.GameData.DailyActivityRewardConfig
+        : DataManager.GameData.ActivityRewardConfig.FindAll(reward => reward.ActivityId == activity);
+}
+
+/// <summary>The goods of a prize for finished tasks, whose table has a column for each kind of money.</summary>
+public class PrizeGoods : Component, IShowsColumn
+{
+    [Authored] public GoodList goods;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        var prize = (QuestProgressInfo)record;
+        var all = new List<OutcomeItem>();
+        Add(DataManager.goldId, prize.Gold);
+        Add(DataManager.originalCurrencyId, prize.Token);
+        prize.AccomplishQuestRewards.ForEach(reward => Add(reward.ID, reward.Max));
+        goods.Show(all);
+
+        void Add(int id, int count)
+        {
+            if (count > 0)
+                all.Add(new OutcomeItem { ID = id, Count = count });
+        }
+    }
+}
+
+/// <summary>The medal that the player has, and the gift for the next level. A tap on the medal wears it as a title.</summary>
+public class AchievementMedal : Component, IShowsColumn
+{
+    private static readonly Color unearned = new(0.32f, 0.27f, 0.42f, 0.7f);
+
+    [Authored] public Image medal;
+    [Authored] public Good gift;
+    [Authored] public SceneObject worn;
+
+    private AchievementInfo achievement;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        achievement = (AchievementInfo)record;
+        GameArt.Show(medal, GameArt.Named(achievement.AchievementLevel switch
+        {
+            AchievementLevel.AL_HARD => achievement.HardAchievementRes,
+            AchievementLevel.AL_MID => achievement.MidAchievementRes,
+            _ => achievement.EasyAchievementRes,
+        }));
+        bool isEarned = achievement.AchievementLevel > AchievementLevel.AL_NONE;
+        medal.Color = isEarned ? Color.White : unearned;
+        worn.SetActive(isEarned && Login.AchievementID == achievement.Id);
+        var next = achievement.Gift.Find(gift => gift.Level == Goal.NextLevel(achievement));
+        gift.SetActive(next is not null && !Goal.Of(achievement).IsTaken);
+        if (next is not null)
+            gift.Show(next.ID, next.Num);
+    }
+
+    protected override void OnStart() => Get<Button>().Clicked.Add(() =>
+    {
+        if (achievement.AchievementLevel > AchievementLevel.AL_NONE)
+            UIEventSystem.DispachEvent(ZyQUIEvent.ChangeAchievementReq, Login.AchievementID == achievement.Id ? 0 : achievement.Id);
+    });
+}

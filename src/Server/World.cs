@@ -89,6 +89,8 @@ internal sealed class World
     /// <summary>For tasks, achievements and all else that counts what players do.</summary>
     public void Count(Player player, Deed deed, int times = 1)
     {
+        if (times <= 0)
+            return;
         foreach (var family in All<ICountsDeeds>())
             family.Count(player, deed, times);
     }

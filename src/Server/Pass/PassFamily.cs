@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>The season pass: points, its two tracks of awards, and what it costs.</summary>
-internal sealed class PassFamily(World world) : IFamily, ISeasonal
+internal sealed class PassFamily(World world) : IFamily, ISeasonal, IOnCard
 {
     /// <summary>More than a season can use.</summary>
     private const int MostPointsAtOnce = 10000;
@@ -21,6 +21,8 @@ internal sealed class PassFamily(World world) : IFamily, ISeasonal
         player.Part<PassState>().Reset();
         Tell(player);
     }
+
+    public void Describe(Player player, PlayerCard card) => card.HasGoldPass = player.Part<PassState>().HasGold;
 
     public void AddPoints(Player player, int points)
     {

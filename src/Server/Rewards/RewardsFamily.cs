@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>The tracks that battles and draws fill, and the reward of each of their steps.</summary>
-internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal
+internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, IOnCard
 {
     public void Register(Requests on)
     {
@@ -27,6 +27,8 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal
         Describe(player, notice);
         player.Send(notice);
     }
+
+    public void Describe(Player player, PlayerCard card) => card.SeasonScore = player.Part<Tracks>().Season.Value;
 
     /// <summary>What a battle brings.</summary>
     public void Add(Player player, int activity, int stars)

@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>Achievements with three levels each, the one worn as a title, and those on the player's card.</summary>
-internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds
+internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, IOnCard
 {
     private const int MostOnCard = 10;
 
@@ -22,6 +22,13 @@ internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds
         var counts = player.Part<Achievements>().Counts;
         counts[happened] = (int)Math.Min((long)counts.GetValueOrDefault(happened) + times, int.MaxValue);
         Tell(player, world.Tables.AchievementInfo.Where(row => row.AchievementEvent == happened));
+    }
+
+    public void Describe(Player player, PlayerCard card)
+    {
+        card.AchievementId = player.Part<Achievements>().Worn;
+        if (world.Tables.GetAchievementInfoById(card.AchievementId) is { } worn)
+            card.AchievementLevel = (game.AchievementLevel)LevelOf(player, worn);
     }
 
     /// <summary>The levels come one after the other.</summary>

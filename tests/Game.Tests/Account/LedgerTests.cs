@@ -80,6 +80,8 @@ public sealed class LedgerTests : IDisposable
     private void TurnTo(DateTimeOffset date)
     {
         own.Server.Date = date;
+        // It notices behind the requests of that moment.
+        own.Server.Run(0.1);
         own.Settle();
     }
 

@@ -9,13 +9,15 @@ namespace Game.Tests.Account;
 /// <summary>The whole client, logged in at the real server. Both run in this thread, each by its own clock.</summary>
 internal sealed class OwnServer : IDisposable
 {
-    public OwnServer()
+    public OwnServer(bool hasScreens = false)
     {
         TestBattle.ResetAll();
         Host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
         Root = GameScene.Build();
+        if (hasScreens)
+            GameScene.BuildScreens();
         Host.Frame();
         // The account is made by a bare client, whose place the real one takes.
         var anna = Server.Join("Anna");

@@ -178,6 +178,9 @@ public sealed class RoadTests : IDisposable
         var shelf = UIManager.Ins.Object.Child("Screens").Get<ScreenShelf>();
         foreach (string path in Assets.Names("template").Where(p => p.StartsWith("Prefab/UI/Screens/", StringComparison.Ordinal) && p.Count(c => c == '/') == 3 && !p.EndsWith("/Start", StringComparison.Ordinal)))
             shelf.Open(path);
+        foreach (var page in DataManager.GameData.UIConfig.Where(static page => Assets.Exists("template", page.PrefabResId)))
+            shelf.Open(page.PrefabResId);
+        host.Frame();
         var labels = new List<Text>();
         UIManager.Ins.Object.GetAllInChildren(labels, inactive: true);
         Assert.True(labels.Count > 100);

@@ -13,6 +13,7 @@ public class RewardBoard : Component
 
     private readonly List<Good> goods = new();
     private int shownNotices;
+    private int known;
 
     public void Next()
     {
@@ -26,9 +27,18 @@ public class RewardBoard : Component
 
     protected override void OnActivated() => Show();
 
+    protected override void OnUpdate()
+    {
+        // Whoever takes several at once sees them come one after the other.
+        if (DataManager.GameData.CommonReward.Count != known)
+            Show();
+    }
+
     private void Show()
     {
         good.SetActive(false);
+        known = DataManager.GameData.CommonReward.Count;
+        shownNotices = 0;
         var items = new List<RewardItem>();
         foreach (var notice in DataManager.GameData.CommonReward)
         {

@@ -90,6 +90,8 @@ public class Offer : Component, IShowsColumn
 
     private void Show(bool isGone, (ItemType Money, int Amount) first, (ItemType Money, int Amount) second)
     {
+        if (first.Amount == 0)
+            (first, second) = (second, default);
         gone.SetActive(isGone);
         Show(buy, price, isGone ? default : first);
         Show(buyRare, rarePrice, isGone ? default : second);
@@ -183,4 +185,10 @@ public class PackGoods : Component, IShowsColumn
 
     void IShowsColumn.Show(DataObject record, DataField column) =>
         goods.Show(((ShopGift)record).BuyItem.ConvertAll(static item => new OutcomeItem { ID = item.Id, Count = item.Count }));
+}
+
+/// <summary>What people want to know about a good before they buy it.</summary>
+public class GoodText : Component, IShowsColumn
+{
+    void IShowsColumn.Show(DataObject record, DataField column) => Languages.Follow(Get<Text>(), GoodInfo.Of(column.GetInt(record)).DescId);
 }

@@ -30,6 +30,8 @@ public class Dot : Component
         sign.Enabled = Array.Exists(asks, IsYes) || Array.Exists(tables, static table => DataManager.GameData.GetDataCount(table) > 0);
     }
 
+    private static object Read(string word) => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : word;
+
     private static bool IsYes(string question)
     {
         if (GameManager.Ins.Alive() is not { } root)
@@ -37,7 +39,7 @@ public class Dot : Component
         string[] words = question.Split(' ');
         object answer = words.Length == 1 && Members.TryGet(root, question, out object value) && value is not null
             ? value
-            : Members.Call(root, words[0], [.. words[1..]]);
+            : Members.Call(root, words[0], Array.ConvertAll(words[1..], Read));
         return answer switch
         {
             bool yes => yes,

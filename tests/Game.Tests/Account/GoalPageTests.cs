@@ -1,0 +1,114 @@
+using Engine.Tests;
+using Server;
+using ZyQ;
+using Page = ZyQ.UI;
+
+namespace Game.Tests.Account;
+
+/// <summary>The pages of rewards, shops and draws, pressed with a finger, over the real server.</summary>
+public sealed class GoalPageTests : IDisposable
+{
+    private readonly OwnServer own = new(hasScreens: true);
+
+    public void Dispose() => own.Dispose();
+
+    private static int Waiting => DataManager.GameData.CommonReward.Count;
+
+    [Fact]
+    public void What_an_evening_brings_is_taken_with_a_tap_and_spent_with_another()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Family<RewardsFamily>().Add(player, 40, 3);
+            own.Server.World.Count(player, Deed.FinishBattle, 3);
+            own.Server.World.Count(player, Deed.Win, 2);
+        });
+        Open(Page.DailyTask, "Tasks");
+        Tap("Tasks/Page/Activity/Take");
+        Assert.Equal((80, 5), (Login.gold, Login.diamond));
+        SeeReward();
+        Tap("Tasks/Page/List/Window/Rows", nameof(GoalLine), "Take");
+        Assert.Equal(120, Login.gold);
+        SeeReward();
+
+        Open(Page.GoldTreasure, "Draw");
+        Tap("Draw/Page/GoldPool/One");
+        Assert.Equal((1, 1), (Login.userData.rankGoldTotalTimes, Login.userData.goldActiveValue));
+        SeeReward();
+        Tap("Draw/Page/GoldPool/Five");
+        Assert.Equal(1, Login.userData.rankGoldTotalTimes);
+    }
+
+    [Fact]
+    public void All_awards_of_the_pass_come_with_one_tap()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Diamond, 120);
+            own.Server.World.Family<PassFamily>().AddPoints(player, 200);
+        });
+        Open(Page.UI_ZyqPass, "Pass");
+        Tap("Pass/Page/Head/Take");
+        Assert.Equal([0, 1, 2], Login.forceinfo.freelist);
+        SeeReward();
+        Tap("Pass/Page/Head/Gold");
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        Assert.True(Login.IsHaveForcePass);
+        Tap("Pass/Page/Head/Take");
+        Assert.Equal([0, 1, 2], Login.forceinfo.goldList);
+    }
+
+    [Fact]
+    public void The_shop_sells_what_can_be_paid()
+    {
+        own.Happen(player => own.Server.World.Gains.Give(player, Gains.Gold, 500));
+        int cards = DataManager.GameData.GetHeroByHeroId(11000001).HaveCardCount;
+        Open(Page.UI_Shop, "Shop");
+        Tap("Shop/Page/Heroes/Window/Rows", nameof(Offer), "Buy");
+        Assert.Equal((100, cards + 1), (Login.gold, DataManager.GameData.GetHeroByHeroId(11000001).HaveCardCount));
+        SeeReward();
+        Tap("Shop/Page/Heroes/Window/Rows", nameof(Offer), "Buy");
+        Assert.Equal(100, Login.gold);
+    }
+
+    private void Open(Page page, string name)
+    {
+        UIManager.Ins.OpenPage(page);
+        own.Host.Run(0.8f);
+        own.Settle();
+        Assert.True(Screen(name).Alive()?.Active, name);
+    }
+
+    /// <summary>It comes by itself, and goes with a tap.</summary>
+    private void SeeReward()
+    {
+        Assert.True(Waiting > 0);
+        own.Host.Run(0.8f);
+        Tap("Reward/Board/Ok");
+        Assert.Equal(0, Waiting);
+        own.Host.Run(0.2f);
+        Assert.False(Screen("Reward").Active);
+    }
+
+    private static SceneObject Screen(string path) => UIManager.Ins.Object.Child("Screens/" + path);
+
+    private void Tap(string path) => Tap(Screen(path));
+
+    /// <summary>The first such button in a list.</summary>
+    private void Tap(string list, string part, string button)
+    {
+        var parts = new List<Component>();
+        Screen(list).GetAllInChildren(parts);
+        Tap(parts.Find(found => found.GetType().Name == part && found.Object.Child(button).Active).Object.Child(button));
+    }
+
+    private void Tap(SceneObject button)
+    {
+        Assert.True(button.Alive()?.Active, "there is nothing to tap");
+        var rect = button.Rect;
+        var middle = rect.ToWorld((Vec3)rect.Rect.Centre);
+        own.Host.Tap(middle.X, middle.Y);
+        own.Host.Frame();
+        own.Settle();
+    }
+}

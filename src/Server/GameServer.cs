@@ -51,6 +51,8 @@ public sealed class GameServer : IDisposable
         while (World.Battles.TryTake(out var outcome))
             World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
         presence.Update(sessions);
+        foreach (var family in World.All<IEveryMoment>())
+            World.DoAndTell(() => family.Pass(seconds), family.GetType().Name);
         sinceSecond += seconds;
         if (sinceSecond >= 1)
             PassSecond();

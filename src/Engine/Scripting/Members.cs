@@ -36,7 +36,7 @@ public static class Members
     private static readonly HashSet<Type> Opened =
     [
         typeof(EngineObject), typeof(Component), typeof(SceneObject), typeof(Transform), typeof(UiRect), typeof(Graphic), typeof(Image), typeof(Text),
-        typeof(Selectable), typeof(Button), typeof(Toggle), typeof(Slider), typeof(Dropdown), typeof(Scrollbar), typeof(ScrollView), typeof(ListLayout),
+        typeof(Selectable), typeof(Button), typeof(TextField), typeof(Toggle), typeof(Slider), typeof(Dropdown), typeof(Scrollbar), typeof(ScrollView), typeof(ListLayout),
         typeof(SpriteRenderer), typeof(Camera), typeof(Canvas), typeof(Vec2), typeof(Vec3), typeof(Box2), typeof(Color),
     ];
 

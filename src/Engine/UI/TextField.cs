@@ -32,6 +32,9 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
         }
     }
 
+    /// <summary>What it says as a whole number; 0 for anything else.</summary>
+    public int Number => int.TryParse(Value, System.Globalization.NumberStyles.Integer, System.Globalization.CultureInfo.InvariantCulture, out int number) ? number : 0;
+
     /// <summary>In characters.</summary>
     [Authored]
     public int MaxLength { get => edited.MaxLength; set => edited.MaxLength = value; }

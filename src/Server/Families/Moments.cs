@@ -44,3 +44,9 @@ internal interface IAfterBattle
 {
     void AfterBattle(Player player, BattleRecord record);
 }
+
+/// <summary>For what has to flow: called each time the server looks at its lines.</summary>
+internal interface IEveryMoment
+{
+    void Pass(double seconds);
+}

@@ -37,6 +37,8 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     /// <summary>Takes the party out in which he waits. False if there is none.</summary>
     public bool Withdraw(int userId) => queue.RemoveAll(party => party.Members.Any(member => member.UserId == userId)) > 0;
 
+    public bool IsWaiting(int userId) => queue.Exists(party => party.Members.Any(member => member.UserId == userId));
+
     public bool IsFighting(int userId) => running.Values.Any(battle => battle.IsFighting(userId));
 
     public void Enter(Player player) { }

@@ -20,7 +20,7 @@ public partial class GameManager : Component
     }
 
     /// <summary>The local player's user id; in a replay that of the player who recorded it.</summary>
-    public int loginServerID;
+    [Scripted] public int loginServerID;
     public string npcId = "";
     public string language = "English";
     public string forceLanguage;

@@ -16,6 +16,7 @@ public static partial class Login
         CanCreateRole = true;
         gameServerNet.serverTime.Init(end.svrTime);
         ResumeQuests();
+        SetFriendClocks();
         var screens = UIManager.Ins.Alive();
         screens?.BroadcastEvent("LoginFinishedEvent");
         lastFinishGuideStepTime = GameServerSeconds;

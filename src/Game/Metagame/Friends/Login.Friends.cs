@@ -101,6 +101,14 @@ public static partial class Login
     /// <inheritdoc cref="UserHasGive"/>
     public static string GetRankTitle(int score) => "";
 
+    /// <summary>The list came before the server's clock did.</summary>
+    private static void SetFriendClocks()
+    {
+        foreach (var request in DataManager.GameData.AddFriend)
+            request.AddTick = GameServerSeconds;
+        OpenFriendSetDateTimeStr();
+    }
+
     /// <summary>Null where there are no words for it.</summary>
     private static string StatusText(FriendStatus status)
     {

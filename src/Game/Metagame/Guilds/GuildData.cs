@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>The player's own guild.</summary>
+[Scripted]
 public class GuildData
 {
     /// <summary>Empty without a guild.</summary>

@@ -24,18 +24,14 @@ internal static class GuildDeeds
             ActionId.GetWeapon => data.GetWeaponInfoById(id) is { } weapon ? Coloured(weapon.Rank, weapon.NameId) : "",
             ActionId.GetHeadWear => data.GetHeadWearInfoById(id) is { } wear ? Coloured(wear.Rank, wear.NameId) : "",
             ActionId.GetForce => data.GetForceInfoById(id) is { } force ? Coloured(force.Rank, force.NameId) : "",
-            ActionId.AdvancedHero => Colour(Number(parts, 1), HeroName(id)),
+            ActionId.AdvancedHero => GameManager.Ins.RankColorText(Number(parts, 1), HeroName(id)),
             _ => Harmless(about),
         };
     }
 
     private static string HeroName(int id) => DataManager.GameData.GetHeroInfoById(id) is { } hero ? Lang.Text(hero.NameId) : "";
 
-    private static string Coloured(Rank rank, int nameId) => Colour((int)rank, Lang.Text(nameId));
-
-    private static string Colour(int rank, string text) => DataManager.Constant.GuildInformationColor.Find(color => (int)color.RankLevel == rank) is { } found
-        ? string.Format(CultureInfo.InvariantCulture, Lang.Text(found.Color), text)
-        : text;
+    private static string Coloured(Rank rank, int nameId) => GameManager.Ins.RankColorText((int)rank, Lang.Text(nameId));
 
     private static int Number(string[] parts, int index) => index < parts.Length && int.TryParse(parts[index], out int number) ? number : 0;
 

@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>Somebody asks the player into his guild.</summary>
+[Scripted]
 public class GuildInviteInfo
 {
     public int userId;

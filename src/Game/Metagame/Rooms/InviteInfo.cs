@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>Somebody asks the player into his room.</summary>
+[Scripted]
 public class InviteInfo
 {
     public int userId;

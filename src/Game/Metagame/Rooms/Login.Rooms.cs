@@ -15,7 +15,19 @@ public static partial class Login
     public static bool InRoom() => !NotInRoom();
 
     [ScreenEvent(ZyQUIEvent.RoomCreate)]
-    public static void OnRoomCreateReq(game.RoomType type, game.GameMode mode, int wait = 10) =>
+    public static void OnRoomCreateReq(game.RoomType type, game.GameMode mode, int wait = 10) => OpenRoom(type, mode, wait, null);
+
+    /// <summary>Asks him into the own room, or makes one for it: a team that others are looked for.</summary>
+    public static void PlayWith(int userId, game.GameMode mode, int wait = 10)
+    {
+        void Invite() => OnRoomInviteReq(userId, game.RoomInviteType.ri_friend, wait);
+        if (InRoom())
+            Invite();
+        else
+            OpenRoom(game.RoomType.rt_match, mode, wait, Invite);
+    }
+
+    private static void OpenRoom(game.RoomType type, game.GameMode mode, int wait, Action opened) =>
         Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = type, gameMode = mode }, wait, answer =>
         {
             RemoveMatchRoomInfo(null);
@@ -24,6 +36,7 @@ public static partial class Login
             PlayIn(mode);
             AddMeMatchRoomInfo(curHeroId);
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreateSuccess);
+            opened?.Invoke();
         });
 
     [ScreenEvent(ZyQUIEvent.RoomJoin)]

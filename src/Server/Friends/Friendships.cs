@@ -1,0 +1,30 @@
+namespace Server;
+
+/// <summary>Whom a player knows, and who wants to know him.</summary>
+[Stored("friends")]
+internal sealed class Friendships
+{
+    public List<int> Friends { get; } = [];
+
+    /// <summary>Who has asked and got no answer yet.</summary>
+    public List<int> Requests { get; } = [];
+
+    /// <summary>What friends wrote while he was away.</summary>
+    public List<game.GameTalkNtf> Letters { get; } = [];
+
+    // Server seconds.
+    public int CameAt { get; set; }
+    public int LeftAt { get; set; }
+
+    /// <summary>Who brought him to the game, once that one has agreed.</summary>
+    public int Inviter { get; set; }
+
+    /// <summary>Whom he has named, while that one hasn't answered.</summary>
+    public int NamedInviter { get; set; }
+
+    /// <summary>Who has named him.</summary>
+    public List<int> NamedBy { get; } = [];
+
+    /// <summary>Refusals that he hasn't read.</summary>
+    public List<game.InviterBindRefusedNtf> Refusals { get; } = [];
+}

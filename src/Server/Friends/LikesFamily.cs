@@ -1,0 +1,36 @@
+namespace Server;
+
+/// <summary>Praise behind a battle: once for each player of it.</summary>
+internal sealed class LikesFamily(World world) : IFamily, IAfterBattle
+{
+    /// <summary>By the battle's number, as long as it is somebody's last one.</summary>
+    private readonly Dictionary<string, Round> rounds = new(StringComparer.Ordinal);
+    private readonly Dictionary<int, Round> lastRound = [];
+
+    public void Register(Requests on) => on.Answer<game.BattleEndAddLikeCountReq>(Praise);
+
+    public void AfterBattle(Player player, BattleRecord record)
+    {
+        if (lastRound.TryGetValue(player.Id, out var before) && before.Users.Remove(player.Id) && before.Users.Count == 0)
+            rounds.Remove(before.Id);
+        if (!rounds.TryGetValue(record.BattleId, out var round))
+            rounds.Add(record.BattleId, round = new Round(record.BattleId));
+        round.Users.Add(player.Id);
+        lastRound[player.Id] = round;
+    }
+
+    private game.ErrorCode Praise(Player player, game.BattleEndAddLikeCountReq request)
+    {
+        if (request.targetId == player.Id || !lastRound.TryGetValue(player.Id, out var round) || !round.Users.Contains(request.targetId))
+            return game.ErrorCode.ec_notinbattle;
+        if (round.Given.Add((player.Id, request.targetId)))
+            world.SendAll(round.Users.Select(world.Players.FindOnline).OfType<Player>(), new game.BattleEndAddLikeCountAckTargetNtf { srcUserId = player.Id, targetUserId = request.targetId });
+        return game.ErrorCode.ec_none;
+    }
+
+    private sealed record Round(string Id)
+    {
+        public HashSet<int> Users { get; } = [];
+        public HashSet<(int From, int To)> Given { get; } = [];
+    }
+}

@@ -1,0 +1,103 @@
+using Protocol;
+using ZyQ;
+
+namespace Server;
+
+/// <summary>The town: who walks about in it. What they do goes round to all in frames, like the commands of a battle.</summary>
+internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
+{
+    private const int FrameTime = 67;
+    private const int MostCommands = 60;
+
+    /// <summary>Maps of this kind are towns.</summary>
+    private const int Town = 3;
+
+    private readonly List<Visitor> visitors = [];
+    private readonly List<game.GameCmdReq> pending = [];
+    private double sinceFrame;
+
+    public IEnumerable<Player> Visitors => visitors.Select(visitor => world.Players.FindOnline(visitor.UserId)).OfType<Player>();
+
+    public void Register(Requests on)
+    {
+        on.Answer<game.LobbyEnterReq>(Come);
+        on.Answer<game.LobbyLeaveReq>(Go);
+        on.Hear<game.LobbyPosReq>(Remember);
+        on.Hear<game.GameCmd>(Take);
+    }
+
+    public bool Holds(Player player) => visitors.Exists(visitor => visitor.UserId == player.Id);
+
+    public void Enter(Player player)
+    {
+    }
+
+    public void Leave(Player player)
+    {
+        if (visitors.RemoveAll(visitor => visitor.UserId == player.Id) > 0)
+            world.SendAll(Visitors, new game.LobbyUserLeaveNtf { userId = player.Id });
+    }
+
+    public void Pass(double seconds)
+    {
+        sinceFrame += seconds * 1000;
+        if (sinceFrame < FrameTime)
+            return;
+        // Behind a long gap nobody wants to catch up: it is only a town.
+        sinceFrame = Math.Min(sinceFrame - FrameTime, FrameTime);
+        if (visitors.Count == 0)
+            return;
+        // The town knows no numbers: each frame is the first.
+        var frame = new game.GameFrameNtf { frameCount = 1 };
+        frame.gCmds.AddRange(pending);
+        pending.Clear();
+        world.SendAll(Visitors, frame);
+    }
+
+    /// <summary>The others see him in the middle, so he begins there for himself, too.</summary>
+    private game.ErrorCode Come(Player player, game.LobbyEnterReq request)
+    {
+        if (world.Tables.MapConfig.Find(static map => map.MapType == Town) is not { } town)
+            return game.ErrorCode.ec_svrnotopen;
+        Leave(player);
+        var places = new game.LobbyPlayerPosNtf();
+        places.poses.AddRange(visitors.Where(static visitor => visitor.Place is not null).Select(static visitor => new game.LobbyPlayerPos { userId = visitor.UserId, pos = visitor.Place! }));
+        player.Send(places);
+        world.SendAll(Visitors, new game.LobbyUserEnterNtf { userInfo = Describe(player) });
+        visitors.Add(new Visitor(player.Id));
+        var room = new game.StartRoomNtf { frameTime = FrameTime, mapId = town.Id, gameMode = game.GameMode.LOBBY, seed = world.Chance.Next(1, int.MaxValue) };
+        room.rcRed.AddRange(Visitors.Select(Describe));
+        player.Send(room);
+        return game.ErrorCode.ec_none;
+    }
+
+    private game.ErrorCode Go(Player player, game.LobbyLeaveReq request)
+    {
+        Leave(player);
+        return game.ErrorCode.ec_none;
+    }
+
+    private void Remember(Player player, game.LobbyPosReq request)
+    {
+        if (visitors.Find(visitor => visitor.UserId == player.Id) is { } known && request.pos is { } place && float.IsFinite(place.x) && float.IsFinite(place.y))
+            known.Place = place;
+    }
+
+    /// <summary>Nobody moves anybody else, and nobody strikes.</summary>
+    private void Take(Player player, game.GameCmd command)
+    {
+        bool walks = command.ct is game.CmdType.ct_automovestart or game.CmdType.ct_automovestop or game.CmdType.ct_automovestart_lobby or game.CmdType.ct_useemoji;
+        if (walks && command.userId == player.Id && pending.Count < MostCommands && Holds(player))
+            pending.Add(new game.GameCmdReq { data = Messages.Encode(command) });
+    }
+
+    private game.UserGameInfo Describe(Player player) => Lineup.Describe(world, player, HeroesFamily.LastHeroOf(player));
+
+    private sealed class Visitor(int userId)
+    {
+        public int UserId => userId;
+
+        /// <summary>Where he said he stood last.</summary>
+        public game.Vector2? Place { get; set; }
+    }
+}

@@ -33,6 +33,24 @@ public class SceneTests : IDisposable
     }
 
     [Fact]
+    public void Every_line_of_the_workbook_has_its_answer()
+    {
+        new Workbook().Build();
+        host.Frame();
+        foreach (string chapter in new[] { "Lists", "Numbers", "Tables", "Account" })
+        {
+            host.Run(0.2);
+            var page = Scene.Find("Workbook").Child("Page").Child(chapter);
+            int asked = page.Child("Questions").Get<Text>().Value.Count(static letter => letter == '\n');
+            int answered = page.Child("Results").Get<Text>().Value.Count(static letter => letter == '\n');
+            // The last line of the lists is answered in pictures.
+            Assert.Equal((chapter, asked), (chapter, answered + (chapter == "Lists" ? 1 : 0)));
+            host.Key(Key.Tab);
+        }
+        Assert.Empty(Log.Take(LogLevel.Warn));
+    }
+
+    [Fact]
     public void The_picture_of_the_first_scene_answers_the_pointer()
     {
         new Welcome().Build();

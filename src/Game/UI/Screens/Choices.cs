@@ -60,7 +60,9 @@ public static class Choices
     public static void NextWeapon(HeroInfo hero) => PickNext(WeaponKey, hero, hero.WeaponIds, hero.WeaponID);
 
     /// <summary>The skills as the chosen weapon leaves them, by slot.</summary>
-    public static List<SkillInfo> SkillsOf(HeroInfo hero)
+    public static List<SkillInfo> SkillsOf(HeroInfo hero) => SkillsOf(hero, WeaponOf(hero));
+
+    public static List<SkillInfo> SkillsOf(HeroInfo hero, WeaponInfo weapon)
     {
         var data = DataManager.GameData;
         var skills = new List<SkillInfo>();
@@ -69,7 +71,7 @@ public static class Choices
             if (data.GetSkillInfoById(id) is { } skill)
                 skills.Add(skill);
         }
-        foreach (int id in WeaponOf(hero)?.NewSkills ?? [])
+        foreach (int id in weapon?.NewSkills ?? [])
         {
             if (data.GetSkillInfoById(id) is { ReplaceSkillId: not 0 } brought && skills.FindIndex(s => s.Id == brought.ReplaceSkillId) is >= 0 and var slot)
                 skills[slot] = brought;
@@ -82,7 +84,9 @@ public static class Choices
     {
         if (Hero is not { } hero || GameManager.Ins.Alive() is not { } root)
             return false;
-        Login.roleName = PlayerName;
+        // An account has a name of its own.
+        if (!Login.IsConnectedGameServer())
+            Login.roleName = PlayerName;
         // The last settlement left the size of its own teams behind.
         root.playerCount = TeamSize;
         root.spawnPlayerSkinResID = SkinOf(hero)?.ResId ?? "";

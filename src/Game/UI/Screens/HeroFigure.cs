@@ -13,6 +13,9 @@ public class HeroFigure : Component
     /// <summary>Seen half from the front, to the left or to the right.</summary>
     [Authored] public bool looksLeft;
 
+    private readonly List<SceneObject> effects = new();
+    private ForceInfo shownForce;
+
     private string Side => looksLeft ? "_BS_M" : "_BS";
 
     public void Show(HeroInfo hero, SkinInfo skin, WeaponInfo weapon)
@@ -30,6 +33,24 @@ public class HeroFigure : Component
         }
         Dress(hero.SkinMatName, "Char_Avatar/Skin/" + skin?.ResId);
         Dress(hero.WeaponMatName, "Char_Avatar/Weapon/" + weapon?.Texture);
+    }
+
+    public void Wear(HeroInfo hero, HeadWearInfo headWear, ForceInfo force)
+    {
+        Dress(hero.HeadWearMatName, "Char_Avatar/Head/" + headWear?.ResId);
+        if (force == shownForce)
+            return;
+        shownForce = force;
+        foreach (var old in effects)
+            old.Destroy();
+        effects.Clear();
+        foreach (var effect in force?.SskeletonFx ?? [])
+        {
+            if (body.Bone(effect.SskeletonFxDot).Alive() is not { } bone || Assets.Load<Template>("Prefab/Force_FX/" + effect.SskeletonFxSpecial) is not { } template)
+                continue;
+            effects.Add(Assets.Instantiate(template, bone));
+            effects[^1].Get<ParticleSystem>().Alive()?.Play();
+        }
     }
 
     /// <summary>Once, then back to rest.</summary>

@@ -7,10 +7,11 @@ namespace Engine;
 [AttributeUsage(AttributeTargets.Class | AttributeTargets.Struct | AttributeTargets.Property | AttributeTargets.Field | AttributeTargets.Method)]
 public sealed class ScriptedAttribute : Attribute;
 
-/// <summary>One step of a path, resolved to delegates.</summary>
-internal sealed class Member
+/// <summary>A scripted member, resolved to delegates. Those of static members ignore their target.</summary>
+public sealed class Member
 {
     public required Type Type { get; init; }
+    public bool IsStatic { get; init; }
     public Func<object, object?>? Get { get; init; }
     public Action<object, object?>? Set { get; init; }
 
@@ -156,7 +157,8 @@ public static class Members
         return steps;
     }
 
-    private static Member? Find(Type type, string name)
+    /// <summary>Null when the class has no such member, or doesn't show it.</summary>
+    public static Member? Find(Type type, string name)
     {
         if (Known.TryGetValue((type, name), out var known))
             return known;
@@ -184,6 +186,7 @@ public static class Members
         return new Member
         {
             Type = type,
+            IsStatic = isStatic,
             Get = canRead ? Expression.Lambda<Func<object, object?>>(Expression.Convert(place, typeof(object)), target).Compile() : null,
             Set = canWrite ? Expression.Lambda<Action<object, object?>>(Expression.Assign(place, Expression.Convert(value, type)), target, value).Compile() : null,
         };
@@ -202,6 +205,7 @@ public static class Members
         return new Member
         {
             Type = method.ReturnType,
+            IsStatic = method.IsStatic,
             Call = Expression.Lambda<Func<object, object?[], object?>>(call, target, values).Compile(),
             Parameters = Array.ConvertAll(parameters, static p => p.ParameterType),
             Defaults = Array.ConvertAll(parameters, static p =>

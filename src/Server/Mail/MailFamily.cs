@@ -13,7 +13,13 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         on.Answer<game.DelMailReq>(Delete);
     }
 
-    public void Create(Player player) => Post(player, MailTemplate.Welcome);
+    public void Create(Player player)
+    {
+        var letter = new game.MailInfo { mailType = game.MailType.MailType_Friend, tempId = (int)MailTemplate.Welcome };
+        letter.atchs.Add(new game.IDNum { ID = Gains.Gold, Num = 500 });
+        letter.atchs.Add(new game.IDNum { ID = Gains.Diamond, Num = 50 });
+        Post(player, letter);
+    }
 
     /// <summary>One of the game's own mails, in the reader's language, with the words for its blanks.</summary>
     public void Post(Player player, MailTemplate template, params ReadOnlySpan<(string Blank, string Value)> words)

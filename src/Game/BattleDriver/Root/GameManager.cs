@@ -9,6 +9,7 @@ public partial class GameManager : Component
     private static GameManager _ins;
 
     /// <summary>None when the scene holds no such object.</summary>
+    [Scripted]
     public static GameManager Ins
     {
         get

@@ -117,7 +117,7 @@ public static partial class Login
         CanCreateRole = true;
         gameServerNet.RegistServerPingAckHandle(true);
         ServerTime.lastRecvPingAckTime = 0;
-        luauserdatas.Clear();
+        ClearLuaUserData();
         AskForRole();
     }
 

@@ -20,6 +20,7 @@ public static partial class Login
         var screens = UIManager.Ins.Alive();
         screens?.BroadcastEvent("LoginFinishedEvent");
         lastFinishGuideStepTime = GameServerSeconds;
+        GameManager.Lua().SetGlobal("LoginBannerState", true);
         EnterRoom(end);
         screens?.SetGlobalVariableValue("g_isSingleMatch", roomId == "0");
         screens?.SetGlobalVariableValue("g_gameMode", end.gameMode);

@@ -23,6 +23,14 @@ public static partial class Login
         UIManager.Ins.Alive()?.BroadcastEvent("showNoticeDetailsPanel");
     }
 
+    /// <summary>For scripts that have something to say.</summary>
+    [Scripted]
+    public static void AddSystemMessage(string text)
+    {
+        topSystemMessage.Add(text);
+        UIManager.Ins.Alive()?.BroadcastEvent("showNoticeDetailsPanel");
+    }
+
     public static bool TopUpdateSystemMessage() => topSystemMessage.Count > 0;
 
     public static bool ButtomUpdateSystemMessage() => buttomSystemMessage.Count > 0;

@@ -1,0 +1,6 @@
+-- The first script of all, before the game reads its tables. What it leaves among the globals, every other script finds.
+
+-- One of the values, by a number that needs no chance: the same all day long.
+function Pick(values, number)
+    return values[number % #values + 1]
+end

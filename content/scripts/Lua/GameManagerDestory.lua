@@ -1,0 +1,2 @@
+-- The last script, when the program ends.
+print("See you in the wood!")

@@ -1,0 +1,113 @@
+using System.Diagnostics;
+using Game.Tests.Account;
+using Game.Tests.Battle;
+using ZyQ;
+
+namespace Game.Tests.Platform;
+
+public sealed class ScriptTests : IDisposable
+{
+    private readonly TestBattle battle = new();
+    private readonly LuaEnvironment lua = new(patience: 0.3);
+
+    public void Dispose()
+    {
+        lua.Dispose();
+        battle.Dispose();
+    }
+
+    private object Result(string body, params object[] arguments)
+    {
+        using var function = lua.RunAlone($"function f(...) local a, b, c = ...; {body} end", "test", "f");
+        return function.Call(arguments);
+    }
+
+    [Fact]
+    public void Values_keep_their_kind_on_the_way()
+    {
+        Assert.Equal(7L, Result("return a + 2", 5));
+        Assert.Equal(2.5, Result("return a", 2.5f));
+        Assert.Equal("aå", Result("return a .. 'å'", "a"));
+        Assert.Equal(6L, Result("return a[1] + a[2] + #b", new[] { 1, 2 }, new[] { "x", "y", "z" }));
+        Assert.Equal([3L, 4L], ((ScriptTable)Result("return {3, 4}")).ToArray());
+        Assert.Same(battle.Root, Result("return a", battle.Root));
+        Assert.Null(Result("return"));
+    }
+
+    [Fact]
+    public void Each_run_stands_alone_and_reads_the_globals()
+    {
+        lua.Run("shared = 3", "one");
+        lua.RunAlone("mine = 5; shared = 4", "two").Dispose();
+        Assert.Equal(3L, lua.GetGlobal("shared"));
+        Assert.Null(lua.GetGlobal("mine"));
+        Assert.Equal(3L, Result("return shared"));
+        // A global of that name isn't the script's own.
+        lua.Run("function known() end", "three");
+        Assert.Null(lua.RunAlone("", "four", "known"));
+    }
+
+    [Fact]
+    public void Scripts_reach_what_is_marked()
+    {
+        Assert.Equal(9L, Result("a:SetLuaUserDataInt('key', 9); return a:GetLuaUserDataInt('key')", battle.Root));
+        Assert.Equal([3, 4], (int[])battle.Root.GetLuaUserDataInts(Stored("Login.SetLuaUserData('list', {3, 4})", "list")));
+        Assert.Equal("Wren", Result("a.RoleName = 'Wren'; return a.RoleName", battle.Root));
+        // Stored straight from a script it is a long.
+        Assert.Equal(0, battle.Root.GetLuaUserDataInt(Stored("Login.SetLuaUserData('raw', 1)", "raw")));
+    }
+
+    [Theory]
+    [InlineData("a:Reset()")]
+    [InlineData("a:GetType()")]
+    [InlineData("return GameManager.RunServerScript('x', 'y')")]
+    [InlineData("a.SetLuaUserDataInt('key', 1)")]
+    [InlineData("a:SetLuaUserDataInt('key', 'many')")]
+    [InlineData("GameManager.Lua = nil")]
+    [InlineData("return io.open('/etc/passwd')")]
+    [InlineData("return os.execute('true')")]
+    [InlineData("return load('return 1')()")]
+    [InlineData("return require('nothing')")]
+    [InlineData("getmetatable(a).__index = nil")]
+    [InlineData("setmetatable({}, { __gc = function() end })")]
+    public void Nothing_else_can_be_reached(string body) => Assert.Throws<ScriptException>(() => Result(body, battle.Root));
+
+    [Theory]
+    [InlineData("while true do end")]
+    [InlineData("while true do pcall(function() while true do end end) end")]
+    [InlineData("coroutine.wrap(function() while true do end end)()")]
+    [InlineData("local f; f = function() return pcall(f) end; while true do f() end")]
+    [InlineData("while true do xpcall(error, function() while true do end end) end")]
+    [InlineData("local s = 'x'; while true do s = s .. s end")]
+    [InlineData("local t = {}; while true do t[#t + 1] = { #t } end")]
+    [InlineData("local t = {}; while true do pcall(function() t[#t + 1] = ('x'):rep(900000) end) end")]
+    [InlineData("return ('x'):rep(1 << 40)")]
+    [InlineData("local f; f = function() return f() + 1 end; f()")]
+    public void A_script_without_an_end_is_stopped_and_the_next_one_runs(string body)
+    {
+        long began = Stopwatch.GetTimestamp();
+        Assert.Throws<ScriptException>(() => Result(body));
+        Assert.InRange(Stopwatch.GetElapsedTime(began).TotalSeconds, 0, 8);
+        Assert.Equal(3L, Result("local n = 0; for i = 1, 300000 do n = n + i % 2 end; return 3"));
+    }
+
+    /// <summary>Every script of the content at least compiles, and those that the server calls do their work.</summary>
+    [Fact]
+    public void The_games_own_scripts_run()
+    {
+        using var server = new GameServerSide();
+        Login.topSystemMessage.Clear();
+        server.Tell(new game.LuaCallNtf { callname = "Greeting", param = "100%s Wren" });
+        Assert.Contains("100%s Wren", Assert.Single(Login.topSystemMessage));
+        server.Tell(new game.LuaCallNtf { callname = "Offer", param = "12" });
+        Assert.Equal(12, server.Root.GetLuaUserDataInt("Offer"));
+        server.Tell(new game.LuaCallNtf { callname = "../Offer", param = "13" });
+        Assert.Equal(12, server.Root.GetLuaUserDataInt("Offer"));
+    }
+
+    private string Stored(string body, string key)
+    {
+        Result(body);
+        return key;
+    }
+}

@@ -26,7 +26,13 @@ public sealed class Menu : TestScene
 /// <summary>Once the root has read its tables.</summary>
 public sealed class OpensMenu : Component
 {
-    protected override void OnStart() => UIManager.Ins.ShowLoginUI();
+    protected override void OnStart() => Open();
+
+    public static void Open()
+    {
+        UIManager.Ins.ShowLoginUI();
+        UIManager.Ins.SendEvent("PlayAloneEvent");
+    }
 }
 
 /// <summary>What comes over every screen: a notice in passing and the sign of waiting.</summary>
@@ -44,7 +50,7 @@ public sealed class ShowsNotices : Component
     protected override void OnStart()
     {
         var screens = UIManager.Ins;
-        screens.ShowLoginUI();
+        OpensMenu.Open();
         Repeat(0.5f, 3, () => screens.ShowHintUI(HintCode.NetUnstable));
         Repeat(0.5f, 6, () => screens.ShowWaitNetUI(3));
     }

@@ -18,7 +18,11 @@ public sealed class RoadTests : IDisposable
         GameContent.Register();
         Assert.True(Content.MountDefault());
         new Play().Build();
-        WaitFor("Menu", 5);
+        WaitFor("Login", 5);
+        // Nobody answers: the offer to play alone comes after a while.
+        host.Run(2.1);
+        Tap("Login/Alone");
+        WaitFor("Menu", 1);
     }
 
     public void Dispose() => TestBattle.ResetAll();

@@ -1,15 +1,35 @@
 namespace ZyQ;
 
-/// <summary>Starts the practice battle that the player has put together.</summary>
+/// <summary>Starts the battle that the player has put together: at once against bots, or by asking the server for others.</summary>
 public class StartChosenBattle : MachineAction
 {
+    private const int Wait = 10;
+
     [Authored] public MachineEvent failed;
+
+    /// <summary>The server has been asked; what it answers leads on.</summary>
+    [Authored] public MachineEvent asked;
 
     public override void Enter()
     {
-        if (!Choices.StartBattle())
+        if (Choices.NeedsServer)
+        {
+            Ask(Choices.ServerMode);
+            Send(asked);
+        }
+        else if (!Choices.StartBattle())
+        {
             Send(failed);
+        }
         Finish();
+    }
+
+    private static void Ask(game.GameMode mode)
+    {
+        if (Choices.Opponent == Opponent.Players)
+            UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Choices.Hero.Id, mode, Wait);
+        else
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, game.RoomType.rt_user, mode, Wait);
     }
 }
 

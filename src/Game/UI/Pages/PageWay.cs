@@ -7,23 +7,24 @@ namespace ZyQ;
 public class PageWay : Component
 {
     private readonly List<UIConfig> pages = new();
-    private string ground = "";
-    private MachineEvent toGround;
 
     /// <summary>The one beside the shelf that holds the screens.</summary>
     public static PageWay Of(ScreenShelf shelf) => shelf.Get<PageWay>().Alive() ?? shelf.Object.Add<PageWay>();
 
     public UIConfig Current => pages.Count > 0 ? pages[^1] : null;
 
-    /// <summary>The event that leads from the first page back to where the way began.</summary>
-    public MachineEvent ToGround => toGround;
+    /// <summary>The screen below the first page; empty where something else than a screen lies there.</summary>
+    public string Ground { get; private set; } = "";
 
-    /// <summary>Starts anew. The screen may be empty where something else than a screen lies below the pages.</summary>
+    /// <summary>The event that leads from the first page back to where the way began.</summary>
+    public MachineEvent ToGround { get; private set; }
+
+    /// <summary>Starts anew.</summary>
     public void Begin(string screen, MachineEvent back)
     {
         pages.Clear();
-        ground = screen;
-        toGround = back;
+        Ground = screen;
+        ToGround = back;
     }
 
     /// <summary>To a page that is on the way already it goes back, so that nobody walks in circles.</summary>
@@ -48,8 +49,8 @@ public class PageWay : Component
         int first = pages.Count - 1;
         while (first >= 0 && IsBox(shelf.Open(pages[first].PrefabResId)))
             first--;
-        if (first < 0 && ground.Length > 0)
-            shown.Add(shelf.Open(ground));
+        if (first < 0 && Ground.Length > 0)
+            shown.Add(shelf.Open(Ground));
         for (int i = Math.Max(first, 0); i < pages.Count; i++)
             shown.Add(shelf.Open(pages[i].PrefabResId));
     }

@@ -1,9 +1,22 @@
 namespace ZyQ;
 
-/// <summary>What the player picked last in the practice menu, kept across runs.</summary>
+/// <summary>Against whom the player wants to fight.</summary>
+public enum Opponent
+{
+    /// <summary>Whoever the server finds.</summary>
+    Players,
+
+    /// <summary>Those whom he invites into a room.</summary>
+    Friends,
+    Gentle,
+    Tough,
+}
+
+/// <summary>What the player picked last at home and in the practice menu, kept across runs.</summary>
 public static class Choices
 {
     private const string ModeKey = "Choice:Mode";
+    private const string OpponentKey = "Choice:Opponent";
     private const string DifficultyKey = "Choice:Difficulty";
     private const string HeroKey = "Choice:Hero";
     private const string SkinKey = "Choice:Skin:";
@@ -22,11 +35,33 @@ public static class Choices
         set => Prefs.SetInt(ModeKey, (int)value);
     }
 
+    public static game.GameMode ServerMode => Mode switch
+    {
+        GameModeType.ForceRite => game.GameMode.FORCERITE,
+        GameModeType.Dungeon => game.GameMode.GANK,
+        GameModeType.AbysmDungeon => game.GameMode.ABYSMGANK,
+        _ => game.GameMode.MOBA,
+    };
+
     public static AIDifficultyLevel Difficulty
     {
         get => Prefs.GetInt(DifficultyKey) == (int)AIDifficultyLevel.Master ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice;
         set => Prefs.SetInt(DifficultyKey, (int)value);
     }
+
+    /// <summary>A newcomer learns the game against gentle bots.</summary>
+    public static Opponent Opponent
+    {
+        get => (Opponent)Math.Clamp(Prefs.GetInt(OpponentKey, (int)Opponent.Gentle), 0, (int)Opponent.Tough);
+        set
+        {
+            Prefs.SetInt(OpponentKey, (int)value);
+            if (value >= Opponent.Gentle)
+                Difficulty = value == Opponent.Tough ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice;
+        }
+    }
+
+    public static bool NeedsServer => Login.IsConnectedGameServer() && Opponent < Opponent.Gentle;
 
     public static HeroInfo Hero
     {

@@ -6,7 +6,7 @@ public class PracticeMenu : Component
     /// <summary>One for each of <see cref="Choices.Modes"/>.</summary>
     [Authored] public Toggle[] modes;
 
-    /// <summary>Gentle, then tough.</summary>
+    /// <summary>Gentle, then tough; none where the player chooses among more than bots.</summary>
     [Authored] public Toggle[] difficulties;
 
     /// <summary>Copied for each hero on offer.</summary>
@@ -21,7 +21,6 @@ public class PracticeMenu : Component
     [Authored] public Text skinName;
     [Authored] public Button weapon;
     [Authored] public Text weaponName;
-    [Authored] public Dropdown language;
 
     private readonly List<HeroSlot> slots = new();
 
@@ -32,24 +31,18 @@ public class PracticeMenu : Component
             var mode = Choices.Modes[i];
             modes[i].Changed.Add(isOn => { if (isOn) Choices.Mode = mode; });
         }
-        difficulties[1].Changed.Add(static isTough => Choices.Difficulty = isTough ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice);
-        skin.Clicked.Add(() => Change(Choices.NextSkin));
-        weapon.Clicked.Add(() => Change(Choices.NextWeapon));
-        language.Changed.Add(static index => Languages.Choose(index));
+        if (difficulties.Length > 1)
+            difficulties[1].Changed.Add(static isTough => Choices.Difficulty = isTough ? AIDifficultyLevel.Master : AIDifficultyLevel.Novice);
+        skin.Alive()?.Clicked.Add(() => Change(Choices.NextSkin));
+        weapon.Alive()?.Clicked.Add(() => Change(Choices.NextWeapon));
     }
 
     protected override void OnActivated()
     {
         MakeSlots();
         modes[Array.IndexOf(Choices.Modes, Choices.Mode)].IsOn = true;
-        difficulties[Choices.Difficulty == AIDifficultyLevel.Master ? 1 : 0].IsOn = true;
-        if (language.Options.Count == 0)
-        {
-            foreach (var (_, label) in Languages.All)
-                language.Options.Add(new Dropdown.Option(label));
-        }
-        language.Value = Languages.Current;
-        language.Refresh();
+        if (difficulties.Length > 1)
+            difficulties[Choices.Difficulty == AIDifficultyLevel.Master ? 1 : 0].IsOn = true;
         ShowHero(greet: false);
     }
 
@@ -123,6 +116,8 @@ public class PracticeMenu : Component
 
     private static void Offer(Button button, Text label, int count, int nameId)
     {
+        if (button.Alive() is null)
+            return;
         button.SetActive(count > 1);
         Languages.Follow(label, nameId);
     }

@@ -23,7 +23,8 @@ public class SkillPanel : Component
         }
         GameArt.Show(icon, GameArt.Skill(skill));
         Languages.Follow(skillName, skill.NameId);
-        Languages.Follow(description, skill.DescId);
+        if (description.Alive() is not null)
+            Languages.Follow(description, skill.DescId);
         if (figures.Alive() is { } line)
             line.Value = Describe(skill);
     }

@@ -1,0 +1,110 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>Home with a server: who the player is, which friends are there, and against whom he wants to play.</summary>
+public class HomeScreen : Component
+{
+    private const int Wait = 10;
+    private const int MostFriends = 3;
+    private const float FriendsInterval = 1;
+
+    /// <summary>In the order of <see cref="Opponent"/>.</summary>
+    [Authored] public Toggle[] opponents;
+
+    [Authored] public Text playerName;
+    [Authored] public Text level;
+    [Authored] public Image experience;
+
+    /// <summary>Copied for each friend who could come along.</summary>
+    [Authored] public SceneObject friend;
+
+    private readonly List<SceneObject> friends = new();
+    private readonly List<Friend> there = new();
+    private double friendsDue;
+
+    /// <summary>Waits for the room that is being made for him.</summary>
+    private int invited;
+
+    protected override void OnCreated()
+    {
+        UIEventSystem.AddEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
+        for (int i = 0; i < opponents.Length; i++)
+        {
+            var kind = (Opponent)i;
+            opponents[i].Changed.Add(isOn => { if (isOn) Choices.Opponent = kind; });
+        }
+        for (int i = 0; i < MostFriends; i++)
+        {
+            int place = i;
+            friends.Add(Scene.Clone(friend, friend.Parent));
+            friends[i].Get<Button>().Clicked.Add(() => Invite(there[place].UserId));
+        }
+    }
+
+    protected override void OnDestroyed() => UIEventSystem.RemoveEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
+
+    protected override void OnActivated()
+    {
+        opponents[(int)Choices.Opponent].IsOn = true;
+        ShowMe();
+        ShowFriends();
+    }
+
+    protected override void OnUpdate()
+    {
+        if (Clock.RealTime < friendsDue)
+            return;
+        ShowMe();
+        ShowFriends();
+    }
+
+    private void ShowMe()
+    {
+        playerName.Value = Login.roleName;
+        level.Value = Login.level.ToString(CultureInfo.InvariantCulture);
+        int needed = DataManager.GameData.GetPlayerExpInfoByLevel(Login.level)?.LevelUpExp ?? 0;
+        experience.Fill = needed > 0 ? (float)Login.curExp / needed : 1;
+    }
+
+    /// <summary>Who is online and idle, as far as there is room.</summary>
+    private void ShowFriends()
+    {
+        friendsDue = Clock.RealTime + FriendsInterval;
+        there.Clear();
+        foreach (var known in DataManager.GameData.Friend)
+        {
+            if (there.Count < MostFriends && known.FriendStatus == FriendStatus.online)
+                there.Add(known);
+        }
+        for (int i = 0; i < MostFriends; i++)
+        {
+            friends[i].SetActive(i < there.Count);
+            if (i < there.Count)
+                friends[i].Child("Face").Get<Face>().Show(there[i].UserId, there[i].RoleIcon, there[i].RoleFrame);
+        }
+    }
+
+    /// <summary>A team of its own room, against others.</summary>
+    private void Invite(int user)
+    {
+        invited = user;
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, game.RoomType.rt_match, Choices.ServerMode, Wait);
+    }
+
+    private void OnRoomMade(object[] args)
+    {
+        if (invited == 0)
+            return;
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomInvite, invited, game.RoomInviteType.ri_friend, Wait);
+        invited = 0;
+    }
+}
+
+/// <summary>Makes a button lead into the town.</summary>
+public class EntersTown : Component
+{
+    private const int Wait = 10;
+
+    protected override void OnStart() => Get<Button>().Clicked.Add(static () => UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, Wait));
+}

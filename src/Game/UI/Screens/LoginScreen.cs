@@ -1,0 +1,80 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>Waits for the server that the program looks for. When there is none, the player chooses another, or plays alone.</summary>
+public class LoginScreen : Component
+{
+    private const int Wait = 10;
+
+    /// <summary>Seconds in which nobody is asked anything: most servers answer sooner.</summary>
+    private const float Patience = 2;
+
+    private const string LastKey = "Login:Server";
+
+    [Authored] public SceneObject waiting;
+    [Authored] public SceneObject choice;
+    [Authored] public SceneObject alone;
+
+    /// <summary>A name or number, with :PORT if it isn't the usual one.</summary>
+    [Authored] public TextField address;
+
+    [Authored] public Button connect;
+
+    private (string Address, int Port) home = ("", 0);
+    private double shown;
+
+    protected override void OnStart()
+    {
+        connect.Clicked.Add(Connect);
+        address.Submitted.Add(_ => Connect());
+    }
+
+    protected override void OnActivated()
+    {
+        shown = Clock.RealTime;
+        address.Value = Prefs.GetText(LastKey);
+        Show();
+    }
+
+    protected override void OnUpdate() => Show();
+
+    private void Show()
+    {
+        bool isPatient = Clock.RealTime - shown < Patience;
+        bool isAsking = Login.gameServerNet is not null;
+        waiting.SetActive(isAsking || isPatient);
+        choice.SetActive(!isAsking && !isPatient);
+        alone.SetActive(!isPatient);
+        // The first server is the one that the program found by itself.
+        if (home.Port == 0 && Login.gameServerPort != 0)
+            home = (Login.gameServerIp, Login.gameServerPort);
+    }
+
+    private void Connect()
+    {
+        string wanted = address.Value.Trim();
+        Prefs.SetText(LastKey, wanted);
+        var (name, port) = wanted.Length == 0 ? home : Split(wanted);
+        if (name.Length > 0)
+            UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
+        else
+            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);
+    }
+
+    private (string Name, int Port) Split(string wanted)
+    {
+        int colon = wanted.LastIndexOf(':');
+        // A number of the newer kind has colons of its own.
+        bool hasPort = colon > 0 && (wanted.IndexOf(':') == colon || wanted[colon - 1] == ']');
+        if (hasPort && int.TryParse(wanted[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= 65535)
+            return (wanted[..colon].Trim('[', ']'), port);
+        return (wanted.Trim('[', ']'), home.Port);
+    }
+}
+
+/// <summary>Makes a button end the visit to this server and lead back to the choice.</summary>
+public class LeavesServer : Component
+{
+    protected override void OnStart() => Get<Button>().Clicked.Add(Login.GotoLogin);
+}

@@ -7,11 +7,13 @@ public class OpenGround : OpenScreen
 
     public override void Enter()
     {
-        PageWay.Of(Shelf).Begin(screen.Value, back);
-        if (screen.Value.Length > 0)
+        bool isThere = Assets.Exists("template", screen.Value);
+        PageWay.Of(Shelf).Begin(isThere ? screen.Value : "", back);
+        if (isThere)
             base.Enter();
         else
-            Finish();
+            Log.Info($"there is no screen '{screen.Value}' yet");
+        Finish();
     }
 }
 

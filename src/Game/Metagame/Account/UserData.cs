@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>Further values of the account; the rest stands in Login.</summary>
+[Scripted]
 public class UserData
 {
     public int amountExp;

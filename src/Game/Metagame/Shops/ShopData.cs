@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>The cards of the work shop, which give something each day.</summary>
+[Scripted]
 public class ShopData
 {
     public int forceDaysRemaining;

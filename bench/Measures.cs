@@ -24,6 +24,7 @@ public static class Measures
         ["motion"] = Motion.Run,
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
+        ["screens"] = Screens.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
         ["trace"] = Trace.Run,

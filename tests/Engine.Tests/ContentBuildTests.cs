@@ -28,6 +28,8 @@ public class ContentBuildTests : IDisposable
     [InlineData("screens/A.machine", "machine A\n  state S\n    Nothing", 3, "Nothing")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    RunMachine", 3, "no template to run")]
     [InlineData("screens/A.machine", "machine A\n  on Misspelt -> S\n  state S", 2, "nothing sends the event 'Misspelt'")]
+    [InlineData("screens/A.machine", "machine A\n  state S\n    GetProperty path=\"Nme\"", 3, "no scripted member 'Nme'")]
+    [InlineData("screens/A.machine", "machine A\n  state S\n    GetDataRowCount dataModelName=\"GameData\" dataTableName=\"Heroes\"", 3, "GameData has no table 'Heroes'")]
     public void A_mistake_gives_one_line_with_its_place_and_no_pack(string name, string text, int line, string said)
     {
         Write(name, text);
@@ -37,6 +39,16 @@ public class ContentBuildTests : IDisposable
         Assert.StartsWith($"{Path.GetFullPath(Path.Combine(folder, "content", name))}({line}): error: ", error);
         Assert.Contains(said, error);
         Assert.False(File.Exists(Path.Combine(folder, "out", ContentBuild.PackName)));
+    }
+
+    [Fact]
+    public void A_machine_names_only_objects_that_its_screen_has()
+    {
+        Write("screens/A.machine", "machine A\n  state S\n    SetLabel target=@Panel/Name\n    SetLabel target=@Panel/Nme");
+        Write("templates/A.yaml", "name: A\ncomponents: [ Machine: { def: A } ]\nchildren:\n  - { name: Panel, children: [ { name: Name } ] }");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.EndsWith("A.machine(4): error: 'A' has no child 'Panel/Nme'", Assert.Single(build.Errors));
     }
 
     [Fact]

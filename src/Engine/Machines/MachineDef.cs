@@ -34,6 +34,16 @@ public sealed class MachineDef : EngineObject
     internal int FindVariable(string name) => variableIndex.GetValueOrDefault(name, -1);
     internal int FindState(string name) => stateIndex.GetValueOrDefault(name, -1);
 
+    /// <summary>Objects that its actions name as @Path, and that this owner lacks.</summary>
+    public IEnumerable<ContentException> FindMissing(SceneObject owner) =>
+        States.SelectMany(static s => s.Actions)
+            .SelectMany(static a => ChildrenIn(a.Node))
+            .Where(n => owner.Child(n.Text) is null)
+            .Select(n => n.Error($"'{owner.Name}' has no child '{n.Text}'"));
+
+    private static IEnumerable<ContentNode> ChildrenIn(ContentNode node) =>
+        node.Tag == "child" ? [node] : node.Items.SelectMany(ChildrenIn);
+
     internal static MachineDef Load(AssetSource source) => Build(source.Node);
 
     /// <summary>Builds from the tree that <see cref="MachineText"/> makes, and tries every action once, so that a mistake shows here and not on the screen.</summary>

@@ -33,8 +33,15 @@ internal sealed class ContentCheck(string file, Action<ContentException> blame)
     {
         try
         {
-            if (Assets.LoadStrictly(path, type) is GlobalsDef globals)
-                Globals.Merge(globals);
+            switch (Assets.LoadStrictly(path, type))
+            {
+                case GlobalsDef globals:
+                    Globals.Merge(globals);
+                    break;
+                case Template template:
+                    CheckMachines(template);
+                    break;
+            }
         }
         catch (ContentException e)
         {
@@ -43,6 +50,18 @@ internal sealed class ContentCheck(string file, Action<ContentException> blame)
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
+        }
+    }
+
+    /// <summary>A machine names objects below the one that carries it. Which that is only its template knows.</summary>
+    private void CheckMachines(Template template)
+    {
+        var machines = new List<Machine>();
+        template.Prototype.GetAllInChildren(machines, inactive: true);
+        foreach (var machine in machines)
+        {
+            foreach (var missing in machine.Def?.FindMissing(machine.Object) ?? [])
+                blame(missing);
         }
     }
 }

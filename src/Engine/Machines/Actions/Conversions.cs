@@ -31,15 +31,3 @@ public sealed class ConvertIntToEnum : RepeatedAction
         Send(errorEvent);
     }
 }
-
-/// <summary>An id that stays with this device and tells nothing about it.</summary>
-public sealed class GetDeviceId : MachineAction
-{
-    public Param<string> deviceId = new();
-
-    public override void Enter()
-    {
-        deviceId.Value = Device.Id;
-        Finish();
-    }
-}

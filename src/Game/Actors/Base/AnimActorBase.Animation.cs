@@ -29,7 +29,8 @@ public partial class AnimActorBase
 
     public int GetCurAnimTickLength() => GetAnimTickLength(mCurAnimName);
 
-    public ClipState GetCurAnimState() => BoneAnim.Alive()?.State(mCurAnimName);
+    /// <summary>None before the first clip.</summary>
+    public ClipState GetCurAnimState() => string.IsNullOrEmpty(mCurAnimName) ? null : BoneAnim.Alive()?.State(mCurAnimName);
 
     public void SetAnimSpeed(float speed) => BoneAnim.Alive()?.SetSpeed(speed);
 }

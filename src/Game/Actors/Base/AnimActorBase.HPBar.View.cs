@@ -3,6 +3,8 @@ namespace ZyQ;
 /// <summary>The bar that floats above the actor. Hidden bars are parked out of sight, not switched off.</summary>
 public partial class AnimActorBase
 {
+    private const float LiftSpeed = 12;
+
     [Authored] public bool showHPUI = true;
     [Authored] public bool showHurtText = true;
     [Authored] public int lableYOffset = 50;
@@ -11,6 +13,9 @@ public partial class AnimActorBase
     public UiRect tmHPBar { get; protected set; }
 
     protected Bar hpBar;
+
+    /// <summary>Pixels above its own place, where others have left room.</summary>
+    private float barLift;
     protected bool isHPBarVisible = true;
 
     public virtual void CreateHPBar()
@@ -51,7 +56,10 @@ public partial class AnimActorBase
         if (!isHPBarVisible || Camera.Main.Alive() is not { } camera)
             return;
         var place = Transform.Position;
-        bar.Position = camera.WorldToScreen(new Vec3(place.X, place.Y + lableYOffset)).XY;
+        var at = camera.WorldToScreen(new Vec3(place.X, place.Y + lableYOffset)).XY;
+        if (!IsMe())
+            barLift = Scalar.Lerp(barLift, BarRoom.Lift(bar, at, this is Player), Scalar.Clamp01(Clock.FrameTime * LiftSpeed));
+        bar.Position = (Vec3)(at + new Vec2(0, barLift));
     }
 
     public void RecycleHPBar()

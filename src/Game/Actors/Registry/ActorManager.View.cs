@@ -5,6 +5,7 @@ public static partial class ActorManager
 {
     public static void UpdateRender()
     {
+        BarRoom.Begin(GameManager.Ins.mainPlayer.Alive());
         foreach (var player in players)
             player.UpdateRender();
         foreach (var npc in npcs)

@@ -1,0 +1,43 @@
+namespace ZyQ;
+
+/// <summary>Bars and names in a brawl make room for each other: who comes later in a drawn frame stands higher.</summary>
+internal static class BarRoom
+{
+    private const int MostLifts = 5;
+    private const float Gap = 2;
+
+    private static readonly List<Box2> taken = new();
+
+    /// <summary>The main player's own bar never moves.</summary>
+    public static void Begin(AnimActorBase main)
+    {
+        taken.Clear();
+        if (main.Alive()?.tmHPBar.Alive() is { Active: true } bar)
+            taken.Add(BoxOf(bar, bar.Position.XY, hasName: true));
+    }
+
+    /// <summary>How far above its own place the bar finds room, in pixels. None, when there is none near.</summary>
+    public static float Lift(UiRect bar, Vec2 place, bool hasName)
+    {
+        var box = BoxOf(bar, place, hasName);
+        for (int i = 0; i < MostLifts; i++)
+        {
+            int at = taken.FindIndex(other => other.Overlaps(box));
+            if (at < 0)
+            {
+                taken.Add(box);
+                return box.Y - BoxOf(bar, place, hasName).Y;
+            }
+            box = new Box2(box.X, taken[at].Max.Y + Gap, box.Width, box.Height);
+        }
+        return 0;
+    }
+
+    /// <summary>The name stands on the bar, energy hangs below.</summary>
+    private static Box2 BoxOf(UiRect bar, Vec2 place, bool hasName)
+    {
+        float scale = bar.WorldScale.X;
+        var size = new Vec2(bar.SizeDelta.X, hasName ? 34 : 14) * scale;
+        return new Box2(place.X - size.X * 0.5f, place.Y - 8 * scale, size.X, size.Y);
+    }
+}

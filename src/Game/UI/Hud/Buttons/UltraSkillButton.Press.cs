@@ -158,7 +158,9 @@ public partial class UltraSkillButton
         }
         else if (!IsAttack && me.IsSkillInCD(skillResId))
         {
-            UIBattle.Ins.OnShowSkillCoolingHint(false);
+            // Words would lie over the fight; the button knows how long it takes.
+            BattleSounds.Ins.Alive()?.Denied();
+            DC_Text_CountDown.Get<Animator>().Alive()?.Play("refused");
         }
     }
 

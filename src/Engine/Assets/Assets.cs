@@ -26,7 +26,7 @@ public sealed class AssetSource(string path, byte[] bytes)
 /// <summary>Loads content by its path below the content folder, without the extension.</summary>
 public static class Assets
 {
-    private static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(8);
+    private static readonly TimeSpan Budget = TimeSpan.FromMilliseconds(8), HurriedBudget = TimeSpan.FromMilliseconds(30);
     private static readonly Dictionary<Type, (string Kind, Func<AssetSource, EngineObject> Load)> Loaders = [];
     private static readonly List<ContentPack> Packs = [];
     private static readonly Dictionary<(Type, string), Entry> Known = [];
@@ -234,6 +234,9 @@ public static class Assets
         }
     }
 
+    /// <summary>Nothing else happens on the screen: loading may take most of each frame.</summary>
+    public static bool Hurries { get; set; }
+
     /// <summary>Hands over finished loads in the order in which they were asked for, for as long as the frame can spare the time.</summary>
     internal static void Pump()
     {
@@ -247,7 +250,7 @@ public static class Assets
             job.Result = Load(job.Path, job.Type);
             job.Progress = 1;
             job.Done = true;
-            if (Stopwatch.GetElapsedTime(begun) > Budget)
+            if (Stopwatch.GetElapsedTime(begun) > (Hurries ? HurriedBudget : Budget))
                 return;
         }
     }
@@ -255,6 +258,7 @@ public static class Assets
     /// <summary>Packs stay mounted; everything loaded is forgotten.</summary>
     internal static void Reset()
     {
+        Hurries = false;
         Jobs.Clear();
         Known.Clear();
         Loading.Clear();

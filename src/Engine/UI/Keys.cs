@@ -19,6 +19,7 @@ public static class Keys
 
     public static bool IsHeld(Key key) => Held[(int)key];
     public static bool WentDown(Key key) => Down[(int)key];
+    public static bool AnyWentDown => Array.IndexOf(Down, true) >= 0;
 
     /// <summary>Whether it went down, and nobody has taken that yet. From now on nobody else hears of it.</summary>
     public static bool Take(Key key)

@@ -11,6 +11,9 @@ public partial class GameLoading
         heldUntil = heldFrom + seconds;
     }
 
+    /// <summary>Whoever looked has seen enough.</summary>
+    public static void Release() => heldUntil = heldFrom;
+
     /// <summary>How much of the wait is over, 0 to 1.</summary>
     public static float HeldShare => heldUntil > heldFrom ? Scalar.Clamp01((float)((Clock.RealTime - heldFrom) / (heldUntil - heldFrom))) : 1;
 

@@ -52,8 +52,11 @@ public partial class GameLoading
         if (!loadingRes || IsResourceDone)
             return;
         ResProcess = ObjectPool.GetResourcesLoadProgress();
-        if (ObjectPool.IsAllAsyncResourcesLoadFinished() && !IsHeld)
-            OnResourceLoaded();
+        Assets.Hurries = true;
+        if (!ObjectPool.TakeFinishedLoads() || IsHeld)
+            return;
+        Assets.Hurries = false;
+        OnResourceLoaded();
     }
 
     public virtual float GetProcess() => ResProcess;

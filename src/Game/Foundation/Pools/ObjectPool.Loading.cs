@@ -32,6 +32,20 @@ public static partial class ObjectPool
         return curLoadingProgress = asyncLoadResources.Count > 0 ? sum / asyncLoadResources.Count : 1;
     }
 
+    /// <summary>Takes in all that has finished; true when nothing is left to wait for.</summary>
+    public static bool TakeFinishedLoads()
+    {
+        int waiting;
+        do
+        {
+            waiting = asyncLoadResources.Count;
+            if (IsAllAsyncResourcesLoadFinished())
+                return true;
+        }
+        while (asyncLoadResources.Count < waiting);
+        return false;
+    }
+
     /// <summary>Polled once a drawn frame; takes in at most one finished pool a call.</summary>
     public static bool IsAllAsyncResourcesLoadFinished()
     {

@@ -6,8 +6,8 @@ public class MatchScreen : Component
     private const float Gap = 12;
     private const float BarSpeed = 5;
 
-    /// <summary>How long players may look at each other, however fast the machine is.</summary>
-    private const double MeetingTime = 2.2;
+    /// <summary>Long enough to read the names, however fast the machine is. Any key or tap ends it.</summary>
+    private const double MeetingTime = 0.9;
 
     private static readonly Vec2 cell = new(172, 214);
 
@@ -41,6 +41,9 @@ public class MatchScreen : Component
     {
         if (isReady || GameManager.Ins.Alive() is not { } root)
             return;
+        // The press that asked for the match doesn't end its first picture.
+        if (GameLoading.HeldShare > 0.2f && (Keys.AnyWentDown || Pointers.IsDown(0)))
+            GameLoading.Release();
         float progress = LocalBattle.IsRunning ? 1 : root.GetLoadingProcess() * GameLoading.HeldShare;
         if (progress > bar.Fill)
             bar.Fill = Scalar.Lerp(bar.Fill, progress, Scalar.Clamp01(Clock.FrameTime * BarSpeed));

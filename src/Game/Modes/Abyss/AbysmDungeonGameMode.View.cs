@@ -44,6 +44,13 @@ public partial class AbysmDungeonGameMode
         leader.VisibleForcesMaxIcon(true);
     }
 
+    /// <summary>Camps with equal force share a place.</summary>
+    public int PlaceOf(Camp camp)
+    {
+        int position = teamForceDicStart.FindIndex(team => team.team + 1 == (int)camp);
+        return position < 0 ? 0 : Rank(position) - RoundResult.First + 1;
+    }
+
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
     protected override Vec2? FindGoal(Player me) => altarActor.Alive()?.LogicPos.ToVector2;

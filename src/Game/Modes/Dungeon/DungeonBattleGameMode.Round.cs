@@ -94,6 +94,7 @@ public partial class DungeonBattleGameMode
         allLifeAmount--;
         BettleField.StatSetValue((int)StatField.DungeonAllAlive, allLifeAmount);
         battlePlayers.Remove(player);
+        NotePlace(player);
 
         var me = GameManager.Ins.mainPlayer.Alive();
         var hud = UIBattle.Ins.Alive();

@@ -2,6 +2,14 @@ namespace ZyQ;
 
 public partial class DungeonBattleGameMode
 {
+    /// <summary>By user, of those who have fallen for good.</summary>
+    private readonly Dictionary<int, int> places = new();
+
+    /// <summary>0 for whoever still stands.</summary>
+    public int PlaceOf(int userId) => places.GetValueOrDefault(userId);
+
+    private void NotePlace(Player player) => places[player.userID] = battlePlayers.Count + 1;
+
     public readonly RoundEndCamera endCamera = new();
 
     /// <summary>The winner's animation has been asked for.</summary>

@@ -43,7 +43,10 @@ public partial class UIBattle
         killUIAnim.NameAltar(isMaw ? MawIsAwake : GolemIsAwake);
     }
 
-    private void NameKiller()
+    private void NameKiller() => killerText.Value = SayKiller();
+
+    /// <summary>Empty when nobody did it.</summary>
+    public string SayKiller()
     {
         string name = CommonHelper.GetActuralAttackActor(Me.Alive()?.CurAttackActor) switch
         {
@@ -55,6 +58,6 @@ public partial class UIBattle
             AltarBase => Lang.Text(GameManager.Ins.IsAbysmDungeonBattleGameMode ? Maw : Golem),
             _ => "",
         };
-        killerText.Value = name.Length > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(KnockedOutBy), name) : "";
+        return name.Length > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(KnockedOutBy), name) : "";
     }
 }

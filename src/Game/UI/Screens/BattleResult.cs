@@ -11,9 +11,15 @@ public sealed class BattleResult
     public int Assists;
     public int Damage;
     public float Score;
+
+    /// <summary>0 where sides win and lose, and for whoever still stood at the end.</summary>
+    public int Place;
+
+    /// <summary>What he carried at the end.</summary>
+    public int Force;
     public readonly List<SingleHonorConfig> Honours = new();
 
-    /// <summary>All players, the better first; with teams the own one comes before the others, and its best are honoured.</summary>
+    /// <summary>All players in the order of their places; of two sides the own one comes first, and the better before the others.</summary>
     public static List<BattleResult> Collect(bool hasTeams)
     {
         var results = new List<BattleResult>();
@@ -26,12 +32,14 @@ public sealed class BattleResult
         if (!hasTeams)
         {
             results.ForEach(static r => r.Honours.Clear());
-            StableSort.Sort(results, static (a, b) => b.Score.CompareTo(a.Score));
+            StableSort.Sort(results, static (a, b) => a.Place != b.Place ? a.Place.CompareTo(b.Place) : b.Score.CompareTo(a.Score));
             return results;
         }
         var mine = results.Find(static r => r.IsMe)?.Camp ?? Camp.Blue;
         StableSort.Sort(results, (a, b) =>
         {
+            if (a.Place != b.Place)
+                return a.Place.CompareTo(b.Place);
             int byCamp = (a.Camp == mine ? -1 : (int)a.Camp).CompareTo(b.Camp == mine ? -1 : (int)b.Camp);
             return byCamp != 0 ? byCamp : b.Score.CompareTo(a.Score);
         });
@@ -46,6 +54,13 @@ public sealed class BattleResult
             return result;
         var stats = hero.Object;
         result.Camp = hero.camp;
+        result.Force = hero.Force;
+        result.Place = GameManager.Ins.gameMode switch
+        {
+            DungeonBattleGameMode ruins => ruins.PlaceOf(hero.userID),
+            AbysmDungeonGameMode maw => maw.PlaceOf(hero.camp),
+            _ => 0,
+        };
         result.Kills = BettleField.GetIntValue(stats, (int)StatField.KillCount);
         result.Deaths = BettleField.GetIntValue(stats, (int)StatField.DeadCount);
         result.Assists = BettleField.GetIntValue(stats, (int)StatField.AsstCount);

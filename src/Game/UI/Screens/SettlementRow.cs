@@ -15,6 +15,10 @@ public class SettlementRow : Component
     [Authored] public Text assists;
     [Authored] public Text damage;
     [Authored] public SceneObject crown;
+    [Authored] public Text place;
+
+    /// <summary>Only where force decides.</summary>
+    [Authored] public Text force;
 
     /// <summary>The first honours; more don't fit.</summary>
     [Authored] public Image[] honours;
@@ -25,7 +29,7 @@ public class SettlementRow : Component
     private static readonly Color stranger = new(0.43f, 0.35f, 0.58f);
 
     /// <summary>The share is that of the full height.</summary>
-    public void Show(BattleResult result, bool isBest, bool hasTeams, float share)
+    public void Show(BattleResult result, bool isBest, bool hasTeams, bool showsForce, float share)
     {
         Shrink(share);
         var hero = DataManager.GameData.GetHeroInfoById(result.Player.heroId);
@@ -39,6 +43,9 @@ public class SettlementRow : Component
         Write(deaths, result.Deaths);
         Write(assists, result.Assists);
         Write(damage, result.Damage);
+        place.Value = result.Place > 0 ? result.Place.ToString(CultureInfo.InvariantCulture) : "";
+        force.SetActive(showsForce);
+        Write(force, result.Force);
         crown.SetActive(isBest);
         for (int i = 0; i < honours.Length; i++)
             GameArt.Show(honours[i], i < result.Honours.Count ? GameArt.Honour(result.Honours[i]) : null);

@@ -10,6 +10,7 @@ public class SettlementScreen : Component
     private const int DrawText = 122;
     private const int LastOneText = 123;
     private const int PlaceText = 124;
+    private const int BasesText = 197, ForceText = 198, OwnForceText = 199, AloneText = 200;
     private const int MostPlacesOfJoy = 3;
     private const float RowGap = 5;
     private const double CheerPause = 3.5;
@@ -19,6 +20,14 @@ public class SettlementScreen : Component
     private static readonly Color sorrow = new(0.66f, 0.74f, 0.92f);
 
     [Authored] public Text title;
+
+    /// <summary>What decided it.</summary>
+    [Authored] public Text reason;
+
+    /// <summary>What the player's own medals are for.</summary>
+    [Authored] public Text medals;
+
+    [Authored] public SceneObject forceSign;
     [Authored] public Image rays;
     [Authored] public HeroFigure figure;
     [Authored] public Confetti confetti;
@@ -43,6 +52,9 @@ public class SettlementScreen : Component
         title.Color = isJoyful ? joy : sorrow;
         rays.Color = (isJoyful ? joy : sorrow).WithAlpha(isJoyful ? 0.5f : 0.16f);
         confetti.SetActive(isJoyful);
+        reason.Value = ReasonOf(root, results);
+        forceSign.SetActive(IsAboutForce(root));
+        medals.Value = string.Join("\n", results.Find(static r => r.IsMe)?.Honours.ConvertAll(static honour => Lang.Text(honour.DescId)) ?? []);
         keepButton.SetActive(GameLogicProcess.battleRecord is not null);
         int best = BestOf(root, results);
         ShowRows(results, best, !root.IsDungeonBattleGameMode);
@@ -77,6 +89,30 @@ public class SettlementScreen : Component
         return root.roundResult == RoundResult.Win;
     }
 
+    private static bool IsAboutForce(GameManager root) => root.IsForceRiteMode || root.IsAbysmDungeonBattleGameMode;
+
+    private static string ReasonOf(GameManager root, List<BattleResult> results)
+    {
+        string Say(int textId, params object[] values) => string.Format(CultureInfo.InvariantCulture, Lang.Text(textId), values);
+        if (root.IsMOBAMode)
+            return Say(BasesText, Percent(root.GetMyTower(), StatField.MyTowerHP), Percent(root.GetEnemyTower(), StatField.EnemyTowerHP));
+        if (root.IsForceRiteMode)
+            return Say(ForceText, BettleField.GetIntValue((int)StatField.MyScore), BettleField.GetIntValue((int)StatField.EnemyScore));
+        if (root.IsAbysmDungeonBattleGameMode)
+        {
+            var mine = results.Find(static r => r.IsMe);
+            int sum = 0;
+            foreach (var result in results)
+                sum += result.Camp == mine?.Camp ? result.Force : 0;
+            return Say(OwnForceText, sum);
+        }
+        return BettleField.GetIntValue((int)StatField.DungeonRank) == 1 ? Say(AloneText) : UIBattle.Ins.Alive()?.SayKiller() ?? "";
+    }
+
+    /// <summary>A fallen base no longer tells its share.</summary>
+    private static int Percent(Tower tower, StatField share) =>
+        tower.Alive() is { IsDead: true } ? 0 : (int)MathF.Ceiling(BettleField.GetFloatValue((int)share) * 100);
+
     /// <summary>The best of the camp that won; nobody where camps count for nothing.</summary>
     private static int BestOf(GameManager root, List<BattleResult> results)
     {
@@ -101,7 +137,7 @@ public class SettlementScreen : Component
             copy.Rect.SizeDelta = new Vec2(room.Width, height);
             copy.Rect.Anchored = new Vec2(0, -(height + RowGap) * i);
             copy.SetActive(true);
-            copy.Get<SettlementRow>().Show(results[i], results[i].Player.matchUserInfo.userId == best, hasTeams, height / MostRowHeight);
+            copy.Get<SettlementRow>().Show(results[i], results[i].Player.matchUserInfo.userId == best, hasTeams, IsAboutForce(GameManager.Ins), height / MostRowHeight);
         }
     }
 

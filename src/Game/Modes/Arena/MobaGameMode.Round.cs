@@ -74,6 +74,8 @@ public partial class MobaGameMode
     {
         if (!ActorManager.AllAnyCampDefenseTowerDestroyed())
             return;
+        if (args[0] is Defender fallen)
+            TellOpenBase(fallen.camp);
         // The bots play by this flag, so no screen may decide when it is set.
         GameManager.Ins.IsOverTime = true;
         UIManager.Ins.Alive()?.SendEvent("BattleOverTimeEvent");

@@ -3,6 +3,8 @@ namespace ZyQ;
 public partial class MobaGameMode
 {
     private const float MostDrift = 30;
+    private const int TheirBaseIsOpen = 201, OurBaseIsOpen = 202;
+    private const float OpenBaseTime = 5;
 
     /// <summary>Where the camera travels after the end; zero for no travel.</summary>
     public Vec2 cameraMoveEndPos;
@@ -13,6 +15,13 @@ public partial class MobaGameMode
     {
         GameLogicProcess.MirrorRestore();
         GameLogicProcess.SetCameraShakeEffectUpdate(null);
+    }
+
+    /// <summary>Once for each side, as its last guard falls.</summary>
+    private static void TellOpenBase(Camp camp)
+    {
+        if (ActorManager.AllDefenseTowerDestroyed(camp))
+            UIBattle.Ins.Alive()?.ShowGoal(GameManager.Ins.IsMainPlayerCamp(camp) ? OurBaseIsOpen : TheirBaseIsOpen, OpenBaseTime);
     }
 
     public bool IsInView(float x, float y)

@@ -1,3 +1,4 @@
+using Game.Tests.UI;
 using ZyQ;
 
 namespace Game.Tests.Modes;
@@ -27,6 +28,20 @@ public sealed class ForceTests
         }
         Assert.Equal(expected, rite.curCountDownCamp);
         Assert.Equal(expected != Camp.Yellow, rite.itCountDown is not null);
+    }
+
+    [Fact]
+    public void Both_sides_see_who_is_about_to_win()
+    {
+        using var match = new TestMatch(GameModeType.ForceRite, shows: true).Load();
+        var rite = (ForceRiteGameMode)match.Root.gameMode;
+        int enough = DataManager.Constant.Fr__WinMineral;
+        (match.Root.mainPlayer.camp == Camp.Blue ? rite.bluePlayers : rite.redPlayers)[0].Force = enough;
+        rite.OnForceChanged();
+        match.Play(2.1);
+        Assert.Equal(rite.curCountDown.ToString(), UIBattle.Ins.Our_CountdownText.Read());
+        Assert.Contains(enough.ToString(), UIBattle.Ins.goalLine.Read());
+        Assert.False(UIBattle.Ins.Enemy_CountdownText.Object.Active);
     }
 
     [Theory]

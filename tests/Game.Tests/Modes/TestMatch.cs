@@ -10,7 +10,7 @@ namespace Game.Tests.Modes;
 /// match.Load();                    // until the round runs
 /// match.Play(20);                  // twenty seconds of battle, drawn 15 times a second
 /// </code>
-/// Heroes stand still unless the match is made with <c>play: true</c>; then bots play for everybody.
+/// With <c>shows: true</c> the screens are there, too. Heroes stand still unless the match is made with <c>play: true</c>; then bots play for everybody.
 /// An error in the log fails the test.
 /// </summary>
 internal sealed class TestMatch : IDisposable
@@ -18,7 +18,7 @@ internal sealed class TestMatch : IDisposable
     private const int Fps = 15;
     private const float Longest = 30;
 
-    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false)
+    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false, bool shows = false)
     {
         TestBattle.ResetAll();
         Log.Kept = true;
@@ -27,6 +27,8 @@ internal sealed class TestMatch : IDisposable
         GameContent.Register();
         Assert.True(Content.MountDefault());
         Root = GameScene.Build();
+        if (shows)
+            GameScene.BuildScreens();
         Host.Frame();
         Root.recordBattle = false;
         Root.spawnAIPlayer = bots;

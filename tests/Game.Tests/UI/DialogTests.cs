@@ -27,16 +27,16 @@ public sealed class DialogTests : IDisposable
         Ask("first", answers);
         Ask("second", answers);
         host.Frame();
-        Assert.Equal("first", Common_Tips.Tips.ContentText.Value);
+        Assert.Equal("first", Common_Tips.Tips.ContentText.Read());
         Common_Tips.Tips.ButtonOK.Click();
-        Assert.Equal("second", Common_Tips.Tips.ContentText.Value);
+        Assert.Equal("second", Common_Tips.Tips.ContentText.Read());
         Common_Tips.Tips.ButtonBackGround.Click();
         Assert.Equal(["first True", "second False"], answers);
 
         // The old dialog is still there until the frame ends.
         Ask("third", answers);
         host.Frame();
-        Assert.Equal("third", Common_Tips.Tips.ContentText.Value);
+        Assert.Equal("third", Common_Tips.Tips.ContentText.Read());
         Assert.True(Common_Tips.Tips.Active);
     }
 
@@ -64,7 +64,7 @@ public sealed class DialogTests : IDisposable
                 MessageBoxByLang ContentId=170
             """, "test"));
         host.Frame();
-        Assert.Equal(Lang.Text(170), Common_Tips.Tips.ContentText.Value);
+        Assert.Equal(Lang.Text(170), Common_Tips.Tips.ContentText.Read());
         Assert.Contains("{0}", Lang.Text(170));
     }
 

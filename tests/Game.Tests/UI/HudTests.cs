@@ -191,7 +191,7 @@ public sealed class HudTests : IDisposable
         host.Key(Key.Space);
         host.Frame();
         Assert.True(hud.goalHint.Active);
-        Assert.Equal(Lang.Text(176), hud.goalHint.Child("Text").Get<Text>().Value);
+        Assert.Equal(Lang.Text(176), hud.goalHint.Child("Text").Read());
     }
 
     [Fact]
@@ -211,6 +211,33 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Who_holds_the_strike_and_walks_gets_on_while_nobody_is_near()
+    {
+        var from = Me.LogicPos;
+        host.KeyDown(Key.W);
+        host.Run(1);
+        float free = (float)(Me.LogicPos - from).magnitude;
+        from = Me.LogicPos;
+        host.KeyDown(Key.Space);
+        host.Run(1);
+        Assert.InRange((float)(Me.LogicPos - from).magnitude, free * 0.6f, free * 1.2f);
+    }
+
+    [Fact]
+    public void Buttons_step_back_for_keys_and_return_for_a_finger()
+    {
+        var buttons = hud.SKILL_Slot;
+        host.KeyDown(Key.W);
+        host.Run(1);
+        Assert.True(buttons.LocalScale.X < 0.8f);
+        host.KeyUp(Key.W);
+        var strike = Middle(hud.attackButton.Object.Rect);
+        host.Press(0, strike.X, strike.Y);
+        host.Run(1);
+        Assert.Equal(1, buttons.LocalScale.X, 0.02f);
+    }
+
+    [Fact]
     public void A_signal_stands_on_the_screen()
     {
         host.Key(Key.Z);
@@ -223,7 +250,7 @@ public sealed class HudTests : IDisposable
     public void The_player_reads_his_kills_from_the_first_battle_on()
     {
         BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);
-        Assert.Equal("3", hud.Child("OwnScore/Kills").Get<Text>().Value);
+        Assert.Equal("3", hud.Child("OwnScore/Kills").Read());
     }
 
     [Fact]
@@ -242,7 +269,7 @@ public sealed class HudTests : IDisposable
     public void Bars_and_marks_tell_of_growth_of_a_helpers_time_and_of_a_struck_guard()
     {
         Me.GrowPropertyCount = 2;
-        Assert.Equal((true, "2"), (Me.tmHPBar.Child("Growing_Icon").Active, Me.tmHPBar.Child("Growing_Icon/DC_Growing_Text").Get<Text>().Value));
+        Assert.Equal((true, "2"), (Me.tmHPBar.Child("Growing_Icon").Active, Me.tmHPBar.Child("Growing_Icon/DC_Growing_Text").Read()));
 
         var helper = ActorManager.SpawnNPC("Npc_Troll", Me, Me.LogicPos);
         helper.duration = 4;

@@ -43,7 +43,7 @@ public sealed class PagePieceTests : IDisposable
             for (int i = 0; i < seen.Count; i++)
             {
                 Assert.Same(friends[first + i], seen[i].Record);
-                Assert.Equal(friends[first + i].RoleName, seen[i].Object.Child("RoleName").Get<Text>().Value);
+                Assert.Equal(friends[first + i].RoleName, seen[i].Object.Child("RoleName").Read());
                 Assert.Equal(friends[first + i].IsHaveForcePass, seen[i].Object.Child("IsHaveForcePass").Active);
             }
         }

@@ -65,7 +65,7 @@ public sealed class RoadTests : IDisposable
 
         Root.EndRound(RoundResult.Win);
         WaitFor("Settlement", 12);
-        Assert.Equal(Lang.Text(120), Screen("Settlement/Page/Title").Get<Text>().Value);
+        Assert.Equal(Lang.Text(120), Screen("Settlement/Page/Title").Read());
 
         int players = ActorManager.GetPlayers().Count;
         // What a settlement with other teams would leave behind.
@@ -193,7 +193,7 @@ public sealed class RoadTests : IDisposable
         {
             Languages.Choose(i);
             host.Frame();
-            seen.Add(Screen("Menu/Page/Hero/Play/Label").Get<Text>().Value);
+            seen.Add(Screen("Menu/Page/Hero/Play/Label").Read());
             foreach (var label in labels)
             {
                 // Those out of sight follow when they are shown.

@@ -34,12 +34,13 @@ public sealed class KeyControls : Component
 
     protected override void OnUpdate()
     {
-        if (!LocalBattle.IsRunning || UIBattle.Ins.Alive() is not { } hud)
+        if (!LocalBattle.IsRunning || GameLogicProcess.IsReplaying || UIBattle.Ins.Alive() is not { } hud)
         {
             aimKey = Key.None;
             steers = false;
             return;
         }
+        NoteHands(hud);
         Steer(hud.joystick);
         if (aimKey != Key.None)
             Aim(hud.skillSlot);
@@ -47,13 +48,28 @@ public sealed class KeyControls : Component
             Press(skillKeys[i], hud.fixedSkillButtons[i]);
         for (int i = 0; i < cardKeys.Length; i++)
             Press(cardKeys[i], hud.skillCardButtons[i]);
-        if ((IsUsed(Key.Space) || IsUsed(Key.J)) && !hud.attackButton.Pressed && hud.attackButton.CanUse() && !IsCovered(hud.attackButton.Transform))
+        if (Strikes(hud) && !hud.attackButton.Pressed && hud.attackButton.CanUse() && !IsCovered(hud.attackButton.Transform))
             Tap(hud.attackButton);
         foreach (var (key, button) in commandKeys)
         {
             if (Keys.WentDown(key) && hud.Child(button).Alive() is { Active: true } shown && !IsCovered(shown.Transform))
                 shown.Get<CommandButton>().Click();
         }
+    }
+
+    /// <summary>A tap always strikes. Who holds the key and walks wants to get on, unless there is somebody to hit.</summary>
+    private static bool Strikes(UIBattle hud) =>
+        Keys.WentDown(Key.Space) || Keys.WentDown(Key.J) ||
+        ((Keys.IsHeld(Key.Space) || Keys.IsHeld(Key.J)) && (!hud.joystick.IsHeld || hud.attackButton.HasFoeInReach()));
+
+    /// <summary>Keys that walk need no stick on the screen, and a finger on it no keys.</summary>
+    private void NoteHands(UIBattle hud)
+    {
+        var touched = Pointers.IsDown(0) ? Pointers.HitTest(Pointers.Position).Alive()?.Object : null;
+        if (touched.Alive() is not null && touched.GetInParents<UIBattle>().Alive() is not null)
+            hud.PutButtonsAside(false);
+        else if (steers)
+            hud.PutButtonsAside(true);
     }
 
     private void Steer(MyJoystick stick)
@@ -148,9 +164,6 @@ public sealed class KeyControls : Component
         var hit = Pointers.HitTest(widget.Position.XY).Alive()?.Object;
         return hit.Alive() is not null && hit.GetInParents<UIBattle>().Alive() is null;
     }
-
-    /// <summary>A quick tap can be over before the frame looks at it.</summary>
-    private static bool IsUsed(Key key) => Keys.IsHeld(key) || Keys.WentDown(key);
 
     private static void Tap(UltraSkillButton button)
     {

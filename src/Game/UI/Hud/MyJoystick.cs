@@ -49,6 +49,9 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     public event OnMoveEndHandler onMoveEnd;
     public event OnClickHandler onClick;
 
+    /// <summary>How much of the stick can be seen; a faint one works as well.</summary>
+    private float visible = 1;
+
     protected override void OnStart()
     {
         defaultjoyrectoffset = joyrect.LocalPosition.X;
@@ -107,10 +110,18 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
         onClick = null;
     }
 
-    public void SetDefaultAlpha()
+    public void SetDefaultAlpha() => SetAlpha(defaultAlpha, defaultAlpha);
+
+    /// <summary>Goes this share of the way to another visibility.</summary>
+    public void Fade(float to, float share)
     {
-        bgImage.Color = bgImage.Color.WithAlpha(defaultAlpha);
-        contentImage.Color = contentImage.Color.WithAlpha(defaultAlpha);
+        if (visible == to || bgImage.Alive() is null)
+            return;
+        visible = MathF.Abs(visible - to) < 0.01f ? to : Scalar.Lerp(visible, to, share);
+        if (draging)
+            SetAlpha(pressBgAlpha, pressContentAlpha);
+        else
+            SetDefaultAlpha();
     }
 
     /// <summary>Applies the player's settings for the stick's place.</summary>
@@ -162,9 +173,16 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
         pressPos = getpos(pointer);
         bg.Position = (Vec3)pressPos;
         stopBg.Position = (Vec3)pressPos;
-        bgImage.Color = bgImage.Color.WithAlpha(pressBgAlpha);
-        contentImage.Color = contentImage.Color.WithAlpha(pressContentAlpha);
+        SetAlpha(pressBgAlpha, pressContentAlpha);
         return draging = true;
+    }
+
+    private void SetAlpha(float ofBase, float ofKnob)
+    {
+        bgImage.Color = bgImage.Color.WithAlpha(ofBase * visible);
+        contentImage.Color = contentImage.Color.WithAlpha(ofKnob * visible);
+        if (stopBg.Get<Image>().Alive() is { } ring)
+            ring.Color = ring.Color.WithAlpha(visible);
     }
 
     private void EndDrag()

@@ -98,6 +98,7 @@ public partial class UIBattle : Component
     public void UpdateRender()
     {
         EndGoalHint();
+        MoveButtons(Scalar.Clamp01(Clock.FrameTime / StepTime));
         if (Me.Alive() is not { } me || playerIndicator.Alive() is not { Active: true } mark)
             return;
         mark.Transform.Position = me.Transform.Position + (Vec3)me.LogicColliderOffset;
@@ -129,6 +130,8 @@ public partial class UIBattle : Component
             miniMap.ShowMap(mode.smallMapRes);
         GameLogicProcess.MirrorTransform(miniMap.Transform);
         ShowPartsOfMode();
+        ShowGoalLine();
+        SetUpButtons();
         UI_Resurrect_Info.SetActive(false);
         // Bound anew: before the first round there was no main player to follow.
         DataBindManager.UnitDataBind();
@@ -163,9 +166,14 @@ public partial class UIBattle : Component
         ShowElement("Top/Scores", root.IsForceRiteMode);
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
+        // Only there the end has a time.
+        foreach (string count in (ReadOnlySpan<string>)["AbyssCount", "OurCount", "EnemyCount"])
+            ShowElement("Centre/" + count, false);
+        ShowElement("Top/Plate/Clock", !root.IsAbysmDungeonBattleGameMode);
+        ShowElement("Top/Plate/TimeLeft", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Line", !root.isPracticeMode);
         // Nobody to talk to.
-        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode);
+        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode && !GameLogicProcess.IsReplaying);
     }
 
     private void TakeDown()

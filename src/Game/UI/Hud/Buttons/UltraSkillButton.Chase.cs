@@ -17,13 +17,35 @@ public partial class UltraSkillButton
 
     private Vec2 chasedTo;
 
+    /// <summary>Whether a strike would meet somebody now.</summary>
+    public bool HasFoeInReach()
+    {
+        if (Me.Alive() is not { } me || SkillManager.GetSkillPrefab(skillResId).Alive() is not { } strike)
+            return false;
+        float reach = ReachOf(me, strike);
+        foreach (var kind in chased)
+        {
+            me.SearchActorByRange((Fix64)(reach + ChaseWay), kind, true, prey);
+            if (prey.Exists(foe => !IsShielded(foe, me.camp) && IsInReach(foe, me, reach)))
+                return true;
+        }
+        return false;
+    }
+
+    private static float ReachOf(Player me, SkillBase strike)
+    {
+        float reach = (float)me.CurAttackRange;
+        return strike is SkillBullet shot ? MathF.Max(reach, shot.speed * shot.flyDuration) : reach;
+    }
+
+    private static bool IsInReach(AnimActorBase foe, Player me, float reach) =>
+        (foe.LogicPos - me.LogicPos).ToVector2.Length <= reach + MathF.Max(0, foe.beAttackRadius - HeroWidth);
+
     private bool Chase(Player me, SkillBase strike)
     {
         if (UIBattle.Ins.joystick.IsHeld)
             return false;
-        float reach = (float)me.CurAttackRange;
-        if (strike is SkillBullet shot)
-            reach = MathF.Max(reach, shot.speed * shot.flyDuration);
+        float reach = ReachOf(me, strike);
         AnimActorBase goal = null;
         bool isAtShield = false;
         foreach (var kind in chased)
@@ -33,7 +55,7 @@ public partial class UltraSkillButton
             {
                 if (IsShielded(prey[i], me.camp))
                     isAtShield = true;
-                else if ((prey[i].LogicPos - me.LogicPos).ToVector2.Length <= reach + MathF.Max(0, prey[i].beAttackRadius - HeroWidth))
+                else if (IsInReach(prey[i], me, reach))
                     return false;
                 else if (goal.Alive() is null)
                     goal = prey[i];

@@ -30,6 +30,26 @@ public sealed class FullBag : AccountPage
     protected override string Path => "Bag/Bag";
 }
 
+public sealed class OneCard : AccountPage
+{
+    protected override string Path => "Records/PlayerCard";
+}
+
+public sealed class OneReport : AccountPage
+{
+    protected override string Path => "Records/Report";
+}
+
+public sealed class RankingLists : AccountPage
+{
+    protected override string Path => "Records/Rankings";
+}
+
+public sealed class SomethingNew : AccountPage
+{
+    protected override string Path => "Heroes/Unlocked";
+}
+
 public sealed class ShowsAccountPage : Component
 {
     public string Path { get; set; } = "";
@@ -38,6 +58,9 @@ public sealed class ShowsAccountPage : Component
     {
         MonthOld.Enter();
         ScreenShelf.Of(Object).Open(Path);
+        // No server answers here.
+        Later(0.5f, static () => UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerDataSuccess));
+        Later(0.5f, static () => UIEventSystem.DispachEvent(ZyQUIEvent.RankTopNSuccess));
     }
 }
 
@@ -73,5 +96,39 @@ public static class MonthOld
         for (int i = 0; i < items.Length; i++)
             bag.items.Add(new game.Item { uuid = i + 1, itemId = items[i], count = 1 + i * 5 % 7, dateTime = 1 });
         Login.OnBagInfo(bag);
+        TellRecords();
+    }
+
+    private static void TellRecords()
+    {
+        var data = DataManager.GameData;
+        var names = new RandomPlayerName();
+        var card = data.PlayerData[0];
+        (card.RoleName, card.Level, card.RoleIcon, card.IconFrame, card.Country, card.GuildName, card.SeasonScore) = ("Rowan", 14, 104, 202, 1, "Mossbeards", 87);
+        (card.HeroCount, card.SkinCount, card.WeaponCount, card.LikeCount, card.AmountRound, card.WinRate, card.ForceRound, card.ForceWinRate) = (4, 5, 4, 23, 112, 58, 40, 47);
+        data.Add(new PlayerDataDungeon { TotalRound = 31, Dominate = 6 });
+        ReportPage.Open(new PlayerFightData { BId = "1", FightResult = FightResult.Win, GameMode = (int)game.GameMode.MOBA }, 100001);
+        for (int i = 0; i < 12; i++)
+        {
+            var mode = (game.GameMode)(i % 3);
+            data.Add(new PlayerFightData
+            {
+                BId = i.ToString(), HeroId = 11000001 + i % 6, FightResult = (FightResult)(1 + i % 2), GameMode = (int)mode, Rank = mode == game.GameMode.GANK ? 1 + i % 4 : 0,
+                MVP = i % 4 == 0, Kill = i * 3 % 11, Death = i * 5 % 7, Assist = i * 7 % 12, DateTimeStr = Lang.Text(10015),
+            });
+            data.Add(new PlayerParticularFR
+            {
+                userId = i, PlayerNmae = names.Name(), HeroIcon = data.HeroInfo[i % 6].BattleIcon, Camp = i < 3 ? BuildingCamp.Blue : BuildingCamp.Red, Kill = i, Death = 5 - i / 3, Assist = i * 2,
+                CryStalCount = i * 4, Grade = "7.4", MVP = i == 2, DurationTime = "7:12", Honour = i % 2 == 0 ? ["Honor_MostKill", "Honor_Assist"] : [],
+            });
+            data.Add(new RankingRank
+            {
+                UserId = 100000 + i, RoleName = names.Name(), RoleIcon = 100 + i % 7, IconFrame = 200 + i % 6, Ranking = i + 1, ChampionCount = 300 - i * 17, ComeFrom = 1 + i % 5, UnionName = i % 3 == 0 ? "Mossbeards" : "",
+            });
+        }
+        foreach (var hero in data.Hero)
+            data.Add(new CommonHeroRank { Id = hero.HeroId, RankIcon = hero.RankIcon, RankDescribe = hero.RankDescribe, Stars = hero.Stars, Quality = hero.Quality, EquipRound = 30, WinTimes = 17, WinMVP = 5 });
+        data.GetWeaponById(13000101).IsFirstGet = true;
+        Login.playerRanking = 4;
     }
 }

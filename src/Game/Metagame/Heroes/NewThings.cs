@@ -1,0 +1,111 @@
+namespace ZyQ;
+
+/// <summary>What the player has got for the first time, one thing after the other. Gear can be put on at once.</summary>
+public class NewThings : Component
+{
+    private const int Wait = 10;
+    private const int LevelText = 1102;
+
+    /// <summary>Levels that nobody has celebrated yet.</summary>
+    private static int levels;
+
+    [Authored] public Text headline;
+    [Authored] public Good good;
+    [Authored] public Text goodName;
+    [Authored] public Text level;
+    [Authored] public Button wear;
+    [Authored] public Button close;
+
+    private Action reset;
+    private Action putOn;
+
+    private static GameData Data => DataManager.GameData;
+
+    public static bool Any => levels > 0 || Data.Hero.Exists(static hero => hero.IsFirstGet) || Data.Skin.Exists(static skin => skin.IsFirstGet) ||
+        Data.Weapon.Exists(static weapon => weapon.IsFirstGet) || Data.HeadWear.Exists(static wear => wear.IsFirstGet) || Data.Force.Exists(static force => force.IsFirstGet);
+
+    public static void AddLevels(int count) => levels += count;
+
+    protected override void OnActivated() => ShowNext();
+
+    protected override void OnStart()
+    {
+        close.Clicked.Add(Next);
+        wear.Clicked.Add(() =>
+        {
+            putOn();
+            Next();
+        });
+    }
+
+    private void Next()
+    {
+        reset?.Invoke();
+        if (Any)
+            ShowNext();
+        else
+            UIManager.Ins.Alive()?.SendEvent("Unlocked", "AllSeenEvent");
+    }
+
+    private void ShowNext()
+    {
+        bool isLevel = levels > 0;
+        level.SetActive(isLevel);
+        good.SetActive(!isLevel);
+        goodName.SetActive(!isLevel);
+        if (isLevel)
+        {
+            levels = 0;
+            Show(LevelText, null, null);
+            level.Value = Login.level.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        }
+        else if (Data.Hero.Find(static hero => hero.IsFirstGet) is { } hero)
+            Show(hero.HeroId, () => hero.IsFirstGet = false, null);
+        else if (Data.Weapon.Find(static weapon => weapon.IsFirstGet) is { } weapon)
+            Show(weapon.Id, () => weapon.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeWeapon, weapon.HeroId, weapon.Id, Wait));
+        else if (Data.Skin.Find(static skin => skin.IsFirstGet) is { } skin)
+            Show(skin.SkinId, () => skin.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeSkin, skin.SkinId, skin.HeroId, Wait));
+        else if (Data.HeadWear.Find(static wear => wear.IsFirstGet) is { } wear)
+            Show(wear.Id, () => wear.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeHeadWear, wear.Id, wear.HeroId, Wait));
+        else if (Data.Force.Find(static force => force.IsFirstGet) is { } force)
+            Show(force.Id, () => force.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeForce, force.Id, force.HeroId, Wait));
+    }
+
+    private void Show(int id, Action whenSeen, Action whenWorn)
+    {
+        (reset, putOn) = (whenSeen, whenWorn);
+        wear.SetActive(whenWorn is not null);
+        Languages.Follow(headline, id == LevelText ? LevelText : 1100);
+        if (id == LevelText)
+            return;
+        good.Show(id, 1);
+        Languages.Follow(goodName, GoodInfo.Of(id).NameId);
+    }
+}
+
+/// <summary>Waits until the player has eyes for what is new: not in a battle, and not while a reward is being shown.</summary>
+public class AwaitNews : MachineAction
+{
+    [Authored] public MachineEvent ready;
+    [Authored] public MachineEvent nothing;
+
+    public override void Update()
+    {
+        var root = GameManager.Ins.Alive();
+        if (root is null || root.isBattleRunning || root.IsLoading() || DataManager.GameData.CommonReward.Count > 0)
+            return;
+        Send(NewThings.Any ? ready : nothing);
+    }
+}
+
+/// <summary>Remembers that the player has risen.</summary>
+public class RememberLevel : MachineAction
+{
+    [Authored] public Param<int> levels = new();
+
+    public override void Enter()
+    {
+        NewThings.AddLevels(levels.Value);
+        Finish();
+    }
+}

@@ -1,0 +1,84 @@
+namespace ZyQ;
+
+/// <summary>A player's card: himself, his battles and his heroes. On the own one there is more to change.</summary>
+public class CardPage : Component
+{
+    private const int Wait = 10;
+    private const int LongestName = 14;
+
+    [Authored] public Image frame;
+    [Authored] public SceneObject own;
+    [Authored] public SceneObject others;
+    [Authored] public TextField newName;
+    [Authored] public Button rename;
+    [Authored] public Price renamePrice;
+    [Authored] public Button addFriend;
+
+    /// <summary>Battles, heroes, pictures; the last only on the own card.</summary>
+    [Authored] public Toggle pictures;
+
+    private int user;
+
+    private static GameManager Root => GameManager.Ins;
+
+    /// <summary>Asks for everything. What comes is shown as it comes.</summary>
+    [Scripted]
+    public void Ask()
+    {
+        user = Globals.Find("CardUserId")?.Int ?? 0;
+        if (user == 0)
+            user = Root.loginServerID;
+        bool isOwn = user == Root.loginServerID;
+        own.SetActive(isOwn);
+        others.SetActive(!isOwn);
+        pictures.SetActive(isOwn);
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerData, user, Wait);
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerWarData, user, 0);
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerFightData, user, 0);
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetFightHeroLog, user, 0);
+    }
+
+    [Scripted]
+    public void Refresh()
+    {
+        var card = DataManager.GameData.PlayerData[0];
+        GameArt.Show(frame, GameArt.Named(card.IconFrame != 0 ? DataManager.GetUserIconRes(card.IconFrame) : "Frame_Default"));
+        addFriend.SetActive(!Root.IsFriend(user));
+        newName.Value = card.RoleName;
+        // The first new name is free.
+        renamePrice.SetActive(Login.renameTimes > 0);
+        renamePrice.Show(ItemType.Diamond, DataManager.Constant.RenamePrice);
+    }
+
+    /// <summary>Opens the report of one of the listed battles.</summary>
+    [Scripted]
+    public void ShowReport(string battleId)
+    {
+        if (DataManager.GameData.PlayerFightData.Find(fight => fight.BId == battleId) is { } fight)
+            ReportPage.Open(fight, user);
+    }
+
+    /// <summary>Puts on a picture, a frame or a bubble that is the player's.</summary>
+    [Scripted]
+    public void Wear(int image)
+    {
+        if (DataManager.GameData.GetAccountImageConfigByPlayerIconId(image) is not { } row)
+            return;
+        if (row.IsUnLock)
+            UIEventSystem.DispachEvent(ZyQUIEvent.SetIcon, (game.UserIconType)row.Type, image, Wait);
+        else
+            Notice.Show(Lang.Text(row.DescId));
+    }
+
+    protected override void OnStart()
+    {
+        newName.MaxLength = LongestName;
+        rename.Clicked.Add(() =>
+        {
+            string name = newName.Value.Trim();
+            if (name.Length > 0 && name != Login.roleName)
+                UIEventSystem.DispachEvent(ZyQUIEvent.Rename, name, Wait);
+        });
+        addFriend.Clicked.Add(() => UIEventSystem.DispachEvent(ZyQUIEvent.AddFriend, user, Wait));
+    }
+}

@@ -1,0 +1,72 @@
+using rowpak;
+
+namespace ZyQ;
+
+/// <summary>One battle in detail: how it ended, and what everybody did there.</summary>
+public class ReportPage : Component
+{
+    private const int Wait = 10;
+
+    private static PlayerFightData fight;
+
+    [Authored] public Text result;
+    [Authored] public Text length;
+    [Authored] public Image mode;
+    [Authored] public Text modeName;
+    [Authored] public Rows players;
+    [Authored] public SceneObject alone;
+
+    public static void Open(PlayerFightData opened, int userId)
+    {
+        fight = opened;
+        DataManager.GameData.ClearPlayerParticularFR();
+        DataManager.GameData.ClearPlayerParticulaDG();
+        UIManager.Ins.Alive()?.OpenPage(UI.UI_BattleReport);
+        UIEventSystem.DispachEvent(ZyQUIEvent.FightLogDetailsReq, fight.BId, userId, (game.GameMode)fight.GameMode, fight.FightResult, Wait);
+    }
+
+    [Scripted]
+    public void Refresh()
+    {
+        if (fight is null)
+            return;
+        var data = DataManager.GameData;
+        (result.Value, result.Color) = FightSigns.Of(fight.FightResult, fight.Rank);
+        var (sign, name) = FightSigns.Of((game.GameMode)fight.GameMode);
+        GameArt.Show(mode, GameArt.Mode(sign));
+        Languages.Follow(modeName, name);
+        bool isAlone = data.PlayerParticulaDG.Count > 0;
+        alone.SetActive(isAlone);
+        players.SetActive(!isAlone);
+        length.Value = isAlone ? data.PlayerParticulaDG[0].DataTime : data.PlayerParticularFR.Count > 0 ? data.PlayerParticularFR[0].DurationTime : "";
+        if (isAlone)
+            (alone.Get<RecordView>().Alive() ?? alone.Add<RecordView>()).Show(data.PlayerParticulaDG[0]);
+        else
+            players.Refresh();
+    }
+}
+
+/// <summary>The colour of a player's side behind his row.</summary>
+public class SideColor : Component, IShowsColumn
+{
+    [Authored] public Image plate;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        var side = ((PlayerParticularFR)record).Camp;
+        plate.Color = side == BuildingCamp.Red ? GameArt.Red.WithAlpha(0.45f) : GameArt.Blue.WithAlpha(0.45f);
+    }
+}
+
+/// <summary>The signs of the honours that somebody won in the battle.</summary>
+public class HonourSigns : Component, IShowsColumn
+{
+    [Authored] public Image[] signs = [];
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        var won = ((PlayerParticularFR)record).Honour;
+        for (int i = 0; i < signs.Length; i++)
+            GameArt.Show(signs[i], i < won.Count ? GameArt.Named(won[i]) : null);
+    }
+}

@@ -1,5 +1,6 @@
 using Engine;
 using ZyQ;
+using ZyQBase;
 
 namespace Desktop.Scenes;
 

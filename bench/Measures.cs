@@ -25,6 +25,7 @@ public static class Measures
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
         ["screens"] = Screens.Run,
+        ["server"] = Servers.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,
         ["trace"] = Trace.Run,

@@ -2,12 +2,12 @@ using System.Buffers.Binary;
 
 namespace Protocol;
 
-/// <summary>Puts the pieces of a byte stream together again and cuts it into frames.</summary>
-public sealed class FrameBuffer
+/// <summary>Puts the pieces of a byte stream together again and cuts it into frames of at most so many bytes.</summary>
+public sealed class FrameBuffer(int most = Frame.MostBytes)
 {
     private const int Capacity = 65536;
 
-    private byte[] data = new byte[Capacity];
+    private byte[] data = new byte[4096];
     private int start;
     private int end;
     private volatile bool closed;
@@ -33,7 +33,7 @@ public sealed class FrameBuffer
         if (IsBroken || Count < Frame.HeaderLength)
             return false;
         int length = BinaryPrimitives.ReadInt32BigEndian(data.AsSpan(start));
-        if (length is < Frame.HeaderLength or > Frame.MostBytes)
+        if (length < Frame.HeaderLength || length > most)
         {
             IsBroken = true;
             return false;

@@ -43,11 +43,13 @@ internal sealed partial class Battle
         if (reporters.Length == 0)
             return;
         sinceResult += seconds;
-        if (sinceResult < Patience && Seats.Any(static seat => seat.IsHere && seat.HasLoaded && seat.Report is null))
+        if (sinceResult < Patience && Seats.Any(static seat => seat.Computes && seat.Report is null))
             return;
         var groups = reporters.GroupBy(static seat => Convert.ToHexString(Messages.EncodeShared(seat.Report!.binfo!)))
             .OrderByDescending(static group => group.Count()).ToArray();
         bool isAgreed = groups[0].Count() * 2 > reporters.Length && !reports.IsDoubtful;
+        if (groups.Length > 1)
+            log($"{groups.Length} different results: {string.Join("\n", groups.Select(static group => MessageJson.Write(group.First().Report!)))}");
         EndForAll(groups[0].First().Report!, isAgreed);
     }
 

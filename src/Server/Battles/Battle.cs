@@ -31,6 +31,7 @@ internal sealed partial class Battle
     private readonly BattleOrder order;
     private readonly game.StartRoomNtf room;
     private readonly Action<BattleOutcome> tell;
+    private readonly Action<string> log;
     private readonly SyncReports reports;
     private readonly List<game.GameFrameNtf> frames = [];
     private readonly List<game.GameCmdReq> pending = [];
@@ -39,13 +40,14 @@ internal sealed partial class Battle
     private double sinceFrame;
     private double alone;
 
-    public Battle(BattleOrder order, Action<BattleOutcome> tell)
+    public Battle(BattleOrder order, Action<BattleOutcome> tell, Action<string> log)
     {
         this.order = order;
         this.tell = tell;
+        this.log = line => log($"battle {order.Id}: {line}");
         room = order.Room;
         Seats = [.. order.Tokens.Select(entry => new Seat(this, entry.Key, entry.Value))];
-        reports = new SyncReports(Seats);
+        reports = new SyncReports(Seats, this.log);
     }
 
     public IReadOnlyList<Seat> Seats { get; }
@@ -129,7 +131,8 @@ internal sealed partial class Battle
                 seat.Link!.Send(new game.GameNoticeAck());
                 Signal(seat, signal.noticeId);
                 break;
-            case game.UploadCrcReq report when report.frameCount <= FrameCount:
+            // Behind his own end a dungeon goes on without him.
+            case game.UploadCrcReq report when report.frameCount <= FrameCount && seat.Verdict is null:
                 reports.Add(seat, report);
                 break;
             case game.GameOverReq result:

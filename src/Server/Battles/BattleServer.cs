@@ -23,8 +23,11 @@ internal sealed class BattleServer : IDisposable
     private readonly List<Battle> battles = [];
     private readonly Dictionary<string, Seat> seats = new(StringComparer.Ordinal);
 
-    public BattleServer(IPAddress address)
+    private readonly Action<string> log;
+
+    public BattleServer(IPAddress address, Action<string> log)
     {
+        this.log = log;
         // Clients that can't get through with datagrams come back to the same port over TCP.
         (tcp, kcp) = Listen(address);
     }
@@ -85,7 +88,7 @@ internal sealed class BattleServer : IDisposable
     {
         while (orders.TryDequeue(out var order))
         {
-            var battle = new Battle(order, outcomes.Enqueue);
+            var battle = new Battle(order, outcomes.Enqueue, log);
             battles.Add(battle);
             foreach (var seat in battle.Seats)
                 seats.Add(seat.Token, seat);

@@ -4,7 +4,7 @@ namespace Server;
 /// Finds out who computes another battle than the others. Clients report each so many frames; once all who are here have spoken,
 /// or after a while, the majority is right.
 /// </summary>
-internal sealed class SyncReports(IReadOnlyList<Seat> seats)
+internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
 {
     private const double Patience = 10;
     private const int MostOpen = 256;
@@ -37,14 +37,14 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats)
         {
             round.Age += seconds;
             // Who comes back doesn't report the frames that he catches up on.
-            if (round.Age <= Patience && !seats.All(seat => !seat.IsHere || !seat.HasLoaded || round.Answers.ContainsKey(seat)))
+            if (round.Age <= Patience && !seats.All(seat => !seat.Computes || round.Answers.ContainsKey(seat)))
                 continue;
             open.Remove(frame);
-            Judge(round.Answers);
+            Judge(frame, round.Answers);
         }
     }
 
-    private void Judge(Dictionary<Seat, string> answers)
+    private void Judge(int frame, Dictionary<Seat, string> answers)
     {
         if (answers.Count < 2)
             return;
@@ -52,6 +52,7 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats)
         var groups = answers.GroupBy(static answer => answer.Value).OrderByDescending(static group => group.Count()).ToArray();
         if (groups.Length == 1)
             return;
+        log($"frame {frame} differs: {string.Join(", ", answers.Select(static answer => $"{answer.Key.UserId} has {answer.Value}"))}");
         if (groups[0].Count() * 2 <= answers.Count)
         {
             IsDoubtful = true;

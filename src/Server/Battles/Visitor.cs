@@ -48,6 +48,9 @@ internal sealed class Seat(Battle battle, int userId, string token)
     public bool IsHere => Link is { IsOpen: true };
     public bool HasLoaded { get; set; }
 
+    /// <summary>He plays, so his word about the battle can be waited for.</summary>
+    public bool Computes => IsHere && HasLoaded && Verdict is null;
+
     /// <summary>How it ended, as he computed it.</summary>
     public game.GameOverReq? Report { get; set; }
 

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>The server's end of one connection. One thread uses it, and nothing here waits.</summary>
 internal abstract class Link(int mostBytes)
 {
-    private readonly FrameBuffer received = new();
+    private readonly FrameBuffer received = new(mostBytes);
 
     public abstract bool IsOpen { get; }
 
@@ -15,9 +15,10 @@ internal abstract class Link(int mostBytes)
         if (!received.TryTake(out var frame))
         {
             Receive(received);
-            if (received.IsBroken || received.Count > mostBytes)
+            bool isWhole = received.TryTake(out frame);
+            if (received.IsBroken)
                 Close();
-            if (!received.TryTake(out frame))
+            if (!isWhole)
                 return null;
         }
         try

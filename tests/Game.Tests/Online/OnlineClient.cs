@@ -40,6 +40,27 @@ public sealed class OnlineClient
     public int FrameCount => GameLogicProcess.FrameCount;
     public string Fault => StepFaults.First?.ToString();
 
+    public int UserId => root.loginServerID;
+    public bool IsInMenu => Login.connectedGameServer && Login.GameServerSeconds > 0;
+    public string RoomId => Login.roomId;
+    public int RoomMembers => DataManager.GameData.MatchRoom.Count;
+    public int Gold => Login.gold;
+
+    /// <summary>Of the hero that he has chosen.</summary>
+    public int Stars => DataManager.GameData.GetHeroByHeroId(Login.curHeroId).Stars;
+
+    /// <summary>From the login screen to the menu, with an account that exists.</summary>
+    public void LogIn(int port, string token)
+    {
+        Login.token = token;
+        Raise(ZyQUIEvent.LoginGameServer, "127.0.0.1", port, 10);
+    }
+
+    /// <summary>What a screen would ask for. Another client's enumerations are other types, so only their numbers come over.</summary>
+    public void Raise(int key, params object[] args) => UIEventSystem.DispachEvent((ZyQUIEvent)key, args);
+
+    private static void Raise(ZyQUIEvent key, params object[] args) => UIEventSystem.DispachEvent(key, args);
+
     public void Frame(float seconds) => host.Frame(seconds);
 
     public void OnMatch(byte[] notice) => ZyQ.Match.OnMatchOkNtf(Messages.Decode<game.MatchOkNtf>(notice));

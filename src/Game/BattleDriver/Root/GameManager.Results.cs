@@ -124,13 +124,11 @@ public partial class GameManager
     public void UpdateRewardGold(int gold)
     {
         var account = Login.userData;
-        // Whoever is above the cap, because the pass ran out, keeps what he has.
-        account.curRewardGold = Math.Clamp(GetFightGoldWeekMax() - account.acccumulateGoldInWeek, 0, Math.Max(gold, 0));
+        account.curRewardGold = BattlePay.CapGold(DataManager.Constant, gold, account.acccumulateGoldInWeek, Login.forceinfo.purchased);
         account.acccumulateGoldInWeek += account.curRewardGold;
     }
 
-    public int GetFightGoldWeekMax() =>
-        DataManager.Constant.Gold_WeekLimit + (Login.forceinfo.purchased ? DataManager.Constant.ExtraCoin : 0);
+    public int GetFightGoldWeekMax() => BattlePay.WeekLimit(DataManager.Constant, Login.forceinfo.purchased);
 
     private static int StatOf(Player player, StatField stat) => BettleField.GetIntValue(player.Object, (int)stat);
 
@@ -189,33 +187,24 @@ public partial class GameManager
 
     private void UpdateAfterTeamBattle(Hero hero, RoundResult result)
     {
-        var tuning = DataManager.Constant;
         if (Login.InRoom())
             UpdateHeroRankOfRoom(result);
+        bool hasWon = result == RoundResult.Win;
+        var pay = BattlePay.ForTeams(DataManager.Constant, CurGameMode == GameModeType.MOBA, hasWon, hero.Stars);
+        Take(hero, pay);
         hero.TotalUsage++;
-        if (result == RoundResult.Win)
+        if (hasWon)
         {
-            Login.userData.curRewardSeasonStar = tuning.StarIntegral;
-            Login.userData.curRewardActiveValue = tuning.ActiveIntegral;
-            ChangeRank(hero, tuning.StarIntegral);
+            Login.userData.curRewardSeasonStar = pay.SeasonStars;
             hero.WinCount++;
-            RewardGold(tuning.Gold_Victory);
             if (IsMe(GetMVPUserIdByCamp(Camp.Red)) || IsMe(GetMVPUserIdByCamp(Camp.Blue)))
                 hero.MVPRate++;
-        }
-        else
-        {
-            RewardGold(tuning.Gold_Fail);
-            Login.userData.curRewardActiveValue = tuning.ActiveIntegral_Fail;
-            if (tuning.FailureGuard < hero.Stars)
-                ChangeRank(hero, -tuning.StarIntegral);
         }
         hero.WinRate = Percent(hero.WinCount, hero.TotalUsage);
     }
 
     private void UpdateAfterDungeon(Hero hero)
     {
-        var tuning = DataManager.Constant;
         int rank = BettleField.GetIntValue((int)StatField.DungeonRank);
         hero.TotalUsageInDungeon++;
         if (rank == 1)
@@ -223,13 +212,9 @@ public partial class GameManager
         hero.DominateRate = Percent(hero.DominateCount, hero.TotalUsageInDungeon);
 
         int kills = mainPlayer.Alive() is { } me ? StatOf(me, StatField.KillCount) : 0;
-        Login.userData.curRewardActiveValue = (Entry(tuning.D_RankIntegral, rank - 1)?.Integral ?? 0) + kills * tuning.D_KillIntegral;
-        if (Entry(tuning.Gold_Dungeon, rank - 1) is { } reward)
-            RewardGold(reward.Gold);
-        int stars = Entry(tuning.D_StarIntergral, rank - 1)?.Star ?? 0;
-        Login.userData.curRewardSeasonStar = Math.Max(stars, 0);
-        if (stars > 0 || tuning.FailureGuard < hero.Stars)
-            ChangeRank(hero, stars);
+        var pay = BattlePay.ForDungeon(DataManager.Constant, rank, kills, hero.Stars);
+        Take(hero, pay);
+        Login.userData.curRewardSeasonStar = pay.SeasonStars;
     }
 
     private void UpdateAfterAbyss(Hero hero)
@@ -240,12 +225,20 @@ public partial class GameManager
         if (rank == 1)
             hero.ADCount++;
         hero.ADRate = hero.ADCount / hero.TotalUsageInAD;
-        if (Entry(DataManager.Constant.ADModeAwards, rank - 1) is not { } award)
+        var pay = BattlePay.ForAbyss(DataManager.Constant, rank);
+        if (pay == default)
             return;
-        Login.userData.curRewardActiveValue = award.Points;
-        RewardGold(award.CoinNum);
-        Login.userData.curRewardSeasonStar = award.Integral;
-        Login.userData.curAbysmDungeonScoreNum = award.ScoreNum;
-        ChangeStars(hero, award.StarNum);
+        Login.userData.curRewardActiveValue = pay.Activity;
+        RewardGold(pay.Gold);
+        Login.userData.curRewardSeasonStar = pay.SeasonStars;
+        Login.userData.curAbysmDungeonScoreNum = pay.AbyssScore;
+        ChangeStars(hero, pay.HeroStars);
+    }
+
+    private void Take(Hero hero, BattlePay pay)
+    {
+        Login.userData.curRewardActiveValue = pay.Activity;
+        RewardGold(pay.Gold);
+        ChangeRank(hero, pay.HeroStars);
     }
 }

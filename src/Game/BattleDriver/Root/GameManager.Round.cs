@@ -31,6 +31,9 @@ public partial class GameManager
             Log.Warn($"a room on map {ntf.mapId} in the middle of a round: ignored");
             return;
         }
+        // Whoever joined a room by its number hasn't heard yet what kind it is.
+        if (ntf.gameMode != game.GameMode.LOBBY && !GameLogicProcess.IsReplaying)
+            Login.roomType = ntf.isUserType ? game.RoomType.rt_user : game.RoomType.rt_match;
         var made = NewMode(ntf.gameMode);
         if (made is not null)
             gameMode = made;

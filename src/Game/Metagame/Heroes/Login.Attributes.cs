@@ -14,12 +14,8 @@ public static partial class Login
     {
         if (DataManager.GameData.GetHeroInfoById(heroId) is not { } hero)
             return;
-        var steps = DataManager.GameData.GetHeroQualityConfigByHeroId(heroId);
-        attack = hero.Attack + SumOf(steps?.AttackDamage, heroQuality);
-        hp = hero.HP + SumOf(steps?.HealthPoint, heroQuality);
-        moveSpeed = hero.MoveSpeed + SumOf(steps?.AdditionSpeed, heroQuality);
-        criticalStrike = hero.CriticalStrike + SumOf(steps?.AdditionCriticalStrike, heroQuality);
-        criticalDamage = hero.CriticalDamage + SumOf(steps?.AdditionCriticalDamage, heroQuality);
+        var values = HeroValues.Of(hero, DataManager.GameData.GetHeroQualityConfigByHeroId(heroId), heroQuality);
+        (attack, hp, moveSpeed, criticalStrike, criticalDamage) = values;
     }
 
     /// <summary>Weapons add nothing of their own.</summary>
@@ -57,26 +53,8 @@ public static partial class Login
 
     public static void GetStarsSegment(int stars, out string rankIcon, out int rankStars, out int rankShowStars, out int rankTitle)
     {
-        var data = DataManager.GameData;
-        int ranks = data.HeroRankConfig.Count;
-        int left = stars;
-        for (int rank = 1; rank < ranks; rank++)
-        {
-            if (data.GetHeroRankConfigByRank(rank) is not { } row)
-                continue;
-            for (int i = 0; i < row.RankStars.Count; i++)
-            {
-                if (left <= row.RankStars[i])
-                {
-                    Show(row, i, out rankIcon, out rankStars, out rankTitle);
-                    rankShowStars = left;
-                    return;
-                }
-                left -= row.RankStars[i];
-            }
-        }
-        Show(data.GetHeroRankConfigByRank(ranks), 0, out rankIcon, out rankStars, out rankTitle);
-        rankShowStars = left;
+        var rank = HeroRank.Of(DataManager.GameData, stars);
+        (rankIcon, rankStars, rankShowStars, rankTitle) = (rank.Icon, rank.Needed, rank.Stars, rank.Title);
     }
 
     /// <summary>Writes the rank of so many stars into the hero's record.</summary>
@@ -87,20 +65,5 @@ public static partial class Login
         hero.RankStars = needed;
         hero.RankShowStars = shown;
         hero.RankDescribe = title;
-    }
-
-    private static void Show(HeroRankConfig row, int at, out string icon, out int stars, out int title)
-    {
-        icon = row is not null && at < row.RankIcon.Count ? row.RankIcon[at] : "";
-        stars = row is not null && at < row.RankStars.Count ? row.RankStars[at] : 0;
-        title = row is not null && at < row.RankDescribe.Count ? row.RankDescribe[at] : 0;
-    }
-
-    private static int SumOf(List<int> steps, int quality)
-    {
-        int sum = 0;
-        for (int i = 0; steps is not null && i < quality && i < steps.Count; i++)
-            sum += steps[i];
-        return sum;
     }
 }

@@ -1,0 +1,150 @@
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+using Protocol;
+using Server;
+
+namespace Bench;
+
+/// <summary>What one core of a server carries: battles, logins, and players who just stand about.</summary>
+internal static class Servers
+{
+    private const int Battles = 100;
+    private const int Accounts = 300;
+    private const double Frame = 0.067;
+
+    public static void Run(Report report, string[] words)
+    {
+        string folder = Directory.CreateTempSubdirectory("server").FullName;
+        try
+        {
+            using var server = new GameServer(new ServerSettings { Folder = folder });
+            MeasureLogins(report, server);
+            MeasureBattles(report, server);
+        }
+        finally
+        {
+            Directory.Delete(folder, recursive: true);
+        }
+    }
+
+    private static void MeasureLogins(Report report, GameServer server)
+    {
+        var date = DateTimeOffset.UnixEpoch.AddYears(56);
+        double seconds = 0;
+        var clients = new List<Client>();
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        for (int i = 0; i < Accounts; i++)
+        {
+            var client = new Client(server.Port);
+            clients.Add(client);
+            client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
+            client.Send(new game.CreateRoleReq { roleName = $"Player{i}" });
+            client.Send(new game.LoginReq());
+            client.Until<game.LoginEndNtf>(Update);
+        }
+        report.Value("new_accounts_a_second", (int)(Accounts / seconds));
+        report.Value("kilobytes_for_each_player_online", (GC.GetTotalMemory(forceFullCollection: true) - before) / Accounts / 1024);
+        foreach (var client in clients)
+            client.Dispose();
+        Update();
+        seconds = 0;
+        for (int i = 0; i < Accounts; i++)
+        {
+            using var client = new Client(server.Port);
+            client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
+            client.Send(new game.LoginReq());
+            client.Until<game.LoginEndNtf>(Update);
+        }
+        report.Value("logins_a_second", (int)(Accounts / seconds));
+
+        void Update()
+        {
+            long start = Stopwatch.GetTimestamp();
+            server.Update(0.01, date);
+            seconds += Stopwatch.GetElapsedTime(start).TotalSeconds;
+        }
+    }
+
+    /// <summary>Six players each, all of whom walk and report.</summary>
+    private static void MeasureBattles(Report report, GameServer server)
+    {
+        const int rounds = 300;
+        var battles = server.World.Battles;
+        var players = new List<(Client Client, int UserId)>();
+        for (int i = 0; i < Battles; i++)
+        {
+            var room = new game.StartRoomNtf { frameTime = 67, uploadCrc = 15, gameMode = game.GameMode.MOBA };
+            var tokens = Enumerable.Range(0, 6).ToDictionary(seat => 100001 + i * 6 + seat, seat => $"{i}/{seat}");
+            foreach (int id in tokens.Keys)
+                (id % 2 == 0 ? room.rcRed : room.rcBlue).Add(new game.UserGameInfo { userId = id });
+            battles.Order(new BattleOrder($"{i}", room, tokens));
+            foreach (var (id, token) in tokens)
+            {
+                var client = new Client(battles.Port);
+                client.Send(new game.BattleLoginReq { userId = id, token = token });
+                players.Add((client, id));
+            }
+        }
+        for (int i = 0; i < 20; i++)
+            battles.Update(0.01);
+        foreach (var (client, _) in players)
+            client.Send(new game.LoadFinishReq());
+        battles.Update(0.01);
+        double spent = 0;
+        for (int i = 0; i < rounds; i++)
+        {
+            foreach (var (client, id) in players)
+            {
+                var walk = new game.GameCmd { userId = id, ct = game.CmdType.ct_automovestart, asmCmd = new() { dir = new() { x = i % 7, y = 1 } } };
+                client.Send(new game.GameCmdReq { data = Messages.Encode(walk) });
+                if (i % 15 == 0)
+                    client.Send(new game.UploadCrcReq { frameCount = Math.Max(1, i - 1), logicCrc = "1" });
+            }
+            long start = Stopwatch.GetTimestamp();
+            battles.Update(Frame);
+            spent += Stopwatch.GetElapsedTime(start).TotalSeconds;
+            foreach (var (client, _) in players)
+                client.Listen();
+        }
+        report.Value("frames_received", players.Min(static player => player.Client.Received));
+        report.Value("battles_of_six_on_one_core", (int)(Battles * rounds * Frame / spent));
+        foreach (var (client, _) in players)
+            client.Dispose();
+    }
+
+    private sealed class Client : IDisposable
+    {
+        private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+        private readonly FrameBuffer received = new();
+        private readonly byte[] buffer = new byte[65536];
+
+        public Client(int port) => socket.Connect(IPAddress.Loopback, port);
+
+        /// <summary>Messages so far.</summary>
+        public int Received { get; private set; }
+
+        public void Send(IMessage message) => socket.Send(Protocol.Frame.Write(message));
+
+        public void Until<T>(Action update)
+        {
+            while (!Listen().Any(static message => message is T))
+                update();
+        }
+
+        public List<IMessage> Listen()
+        {
+            var heard = new List<IMessage>();
+            while (socket.Poll(0, SelectMode.SelectRead) && socket.Receive(buffer) is > 0 and var count)
+            {
+                received.Append(buffer.AsSpan(0, count));
+                while (received.TryTake(out var frame))
+                    heard.Add(Protocol.Frame.Read(frame));
+            }
+            Received += heard.Count;
+            return heard;
+        }
+
+        public void Dispose() => socket.Dispose();
+    }
+}

@@ -9,6 +9,7 @@ internal sealed class Options
     public const string Help = """
         --server ADDRESS    plays on another machine's server: its name or number, with :PORT if it isn't the usual one
         --open              lets other machines join this one's server
+        --updates ADDRESS   looks there for patches before the game begins: http://127.0.0.1:8080
         --profile NAME      another player on this machine, with settings and an account of his own
         
         --scene NAME        opens one test scene in place of the game; "list" names them
@@ -30,6 +31,7 @@ internal sealed class Options
 
     public int ServerPort { get; private set; } = HomeServer.UsualPort;
     public bool IsOpen { get; private set; }
+    public string? Updates { get; private set; }
     public string? Profile { get; private set; }
     public string? Scene { get; private set; }
     public string? Screenshot { get; private set; }
@@ -84,6 +86,9 @@ internal sealed class Options
         {
             case "--server":
                 return TakeServer(value);
+            case "--updates":
+                Updates = value.TrimEnd('/');
+                return Uri.TryCreate(value, UriKind.Absolute, out var address) && address.Scheme is "http" or "https";
             case "--profile":
                 Profile = value;
                 // It becomes the name of a folder.

@@ -13,7 +13,9 @@ if (options.Scene == "list")
         Console.WriteLine(name);
     return 0;
 }
-if (TestScene.Find(options.Scene ?? nameof(Play)) is not { } scene)
+if (options.Updates is not null)
+    ZyQ.LoadSystem.ServerListUrl = options.Updates + "/zyq/serverlistandroid.json";
+if (TestScene.Find(options.Scene ?? nameof(Updates)) is not { } scene)
 {
     Console.Error.WriteLine($"no scene is called '{options.Scene}'; --scene list names them");
     return 2;

@@ -34,8 +34,14 @@ internal sealed unsafe class Pages : IDisposable
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Task<SKBitmap?>> coming = new(StringComparer.Ordinal);
 
+    /// <summary>From before the content was patched. Who still shows them may go on.</summary>
+    private readonly List<Page> former = [];
+    private int mounts = Assets.Mounts;
+
     public void Expect(Texture texture)
     {
+        if (mounts != Assets.Mounts)
+            ForgetNames();
         if (known.ContainsKey(texture.Page) || coming.ContainsKey(texture.Page))
             return;
         var data = SKData.CreateCopy(texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page));
@@ -88,9 +94,19 @@ internal sealed unsafe class Pages : IDisposable
 
     public void Dispose()
     {
-        foreach (var page in known.Values)
+        ForgetNames();
+        foreach (var page in former)
             Rlgl.UnloadTexture(page.Id);
+        former.Clear();
+    }
+
+    /// <summary>A pack that came in may have other pictures under the same names.</summary>
+    private void ForgetNames()
+    {
+        mounts = Assets.Mounts;
+        former.AddRange(known.Values);
         known.Clear();
+        coming.Clear();
     }
 
     private Page Load(Texture texture)

@@ -1,5 +1,6 @@
 using ContentCompiler.Building;
 using ContentCompiler.Preview;
+using ContentCompiler.Releases;
 using ContentCompiler.Tables;
 
 switch (args)
@@ -14,6 +15,10 @@ switch (args)
         return CharacterPreview.Run(pack, path, picture, more);
     case ["hear", var folder, .. var recipes] when recipes.Length > 0:
         return SoundPreview.Run(folder, recipes);
+    case ["release", var pack, var version, var folder]:
+        return Release.Run(pack, version, folder);
+    case ["serve", var folder, var port] when int.TryParse(port, out int number):
+        return FileServer.Run(folder, number);
     case ["tables", var content, var output]:
         var errors = new List<string>();
         TableCompiler.Run(content, output, errors);
@@ -26,5 +31,7 @@ Console.Error.WriteLine("""
     preview PACK PATH PICTURE.png [CLIP ...] draws a sheet of a character's clips, or one picture
     hear FOLDER SOUND.yaml ...               plays recipes into wave files, and tells how long and loud they are
     tables CONTENT OUTPUT                    only the tables
+    release PACK VERSION FOLDER              makes files to patch programs with, and says what is new in them
+    serve FOLDER PORT                        gives them to programs on this machine
     """);
 return 2;

@@ -56,6 +56,7 @@ public static class Assets
         Register("tree", TreeDef.Load);
         Register("font", FontDef.Load);
         Register("particles", ParticleDef.Load);
+        Register("settings", SettingsAsset.Load);
     }
 
     /// <summary>Says how assets of a class are made. Subclasses of settings without a loader of their own share that of their base.</summary>
@@ -73,8 +74,20 @@ public static class Assets
         return null;
     }
 
-    /// <summary>Adds a pack. What stands in a later one hides what stands in an earlier one.</summary>
-    public static void Mount(ContentPack pack) => Packs.Add(pack);
+    /// <summary>Grows with each pack that comes in, for those who keep things by their path.</summary>
+    public static int Mounts { get; private set; }
+
+    /// <summary>Adds a pack. What stands in a later one hides what stands in an earlier one, also what was loaded from there already.</summary>
+    public static void Mount(ContentPack pack)
+    {
+        Packs.Add(pack);
+        Mounts++;
+        foreach (var (type, path) in Known.Keys)
+        {
+            if (pack.Contains(KindOf(type), path))
+                Known.Remove((type, path));
+        }
+    }
 
     public static void Unmount(ContentPack pack)
     {
@@ -138,7 +151,11 @@ public static class Assets
         return Load(named.Text, type) ?? throw named.Error($"there is no {KindOf(type)} '{named.Text}'");
     }
 
-    private static string KindOf(Type type) => Loaders.TryGetValue(type, out var loader) ? loader.Kind : type.Name;
+    /// <summary>What content calls the assets of a class.</summary>
+    public static string KindOf(Type type) =>
+        Loaders.TryGetValue(type, out var loader) || typeof(SettingsAsset).IsAssignableFrom(type) && Loaders.TryGetValue(typeof(SettingsAsset), out loader)
+            ? loader.Kind
+            : type.Name;
 
     internal static T Load<T>(ContentNode named) where T : EngineObject => (T)Load(named, typeof(T));
 
@@ -262,6 +279,7 @@ public static class Assets
         Jobs.Clear();
         Known.Clear();
         Loading.Clear();
+        SettingsAsset.Reset();
     }
 
     private static ContentPack? FindPack(string kind, string path)

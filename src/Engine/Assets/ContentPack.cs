@@ -53,6 +53,23 @@ public sealed class ContentPack
         }
     }
 
+    /// <summary>The sum that a file's head tells, without reading all of it: 0 for what is no pack.</summary>
+    public static uint ReadSum(string file)
+    {
+        Span<byte> head = stackalloc byte[Mark.Length + SumSize];
+        try
+        {
+            using var stream = File.OpenRead(file);
+            return stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head.StartsWith(Mark)
+                ? BinaryPrimitives.ReadUInt32LittleEndian(head[Mark.Length..])
+                : 0;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return 0;
+        }
+    }
+
     public bool Contains(string kind, string path) => entries.ContainsKey((kind, path));
 
     /// <summary>Empty when there is no such entry.</summary>

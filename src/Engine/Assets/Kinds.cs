@@ -202,5 +202,26 @@ public sealed class AudioClip : EngineObject
     };
 }
 
-/// <summary>Values that are authored once and shared by the whole process.</summary>
-public abstract class SettingsAsset : EngineObject;
+/// <summary>
+/// Values that are authored once and shared by the whole process: what code writes into them holds until its end.
+/// Written as one class name with its fields, like a component.
+/// </summary>
+public abstract class SettingsAsset : EngineObject
+{
+    private static readonly Dictionary<string, SettingsAsset> Shared = new(StringComparer.Ordinal);
+
+    internal static SettingsAsset Load(AssetSource source)
+    {
+        if (Shared.TryGetValue(source.Path, out var known))
+            return known;
+        var node = source.Node;
+        if (node.Keys.Length != 1)
+            throw node.Error("settings are one class name with its fields");
+        var type = Types.FindSettings(node.Keys[0]) ?? throw node.Error($"no settings are called '{node.Keys[0]}'");
+        var made = (SettingsAsset)Activator.CreateInstance(type, nonPublic: true)!;
+        ValueReader.SetMembers(made, node.Items[0], static (at, _) => throw at.Error("settings hold values and assets only"));
+        return Shared[source.Path] = made;
+    }
+
+    internal static void Reset() => Shared.Clear();
+}

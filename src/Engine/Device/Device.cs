@@ -43,6 +43,15 @@ public static class Device
     /// <summary>0 none, 1 carrier, 2 local.</summary>
     public static int Network { get; set; } = 2;
 
+    /// <summary>The player lets the program read files. Only some machines ask him.</summary>
+    public static bool MayReadFiles { get; set; } = true;
+
+    /// <summary>What the machine does when the program asks for that; nothing where nobody has to be asked.</summary>
+    public static Action AskForFiles { get; set; } = static () => { };
+
+    /// <summary>Opens the machine's own page of the program's rights.</summary>
+    public static Action OpenRights { get; set; } = static () => { };
+
     /// <summary>The program runs without the tables of cultures, so the system's own setting is read: "zh_TW.UTF-8".</summary>
     internal static string NameOf(string? locale)
     {

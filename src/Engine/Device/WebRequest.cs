@@ -19,6 +19,11 @@ public sealed class WebRequest : IJob, IDisposable
     private volatile bool done;
     private string? text;
 
+    private WebRequest(string file)
+    {
+        _ = Task.Run(() => Read(file));
+    }
+
     private WebRequest(string url, HttpContent? fields, float limit)
     {
         if (!Uri.TryCreate(url, UriKind.Absolute, out var address) || address.Scheme is not ("http" or "https"))
@@ -61,8 +66,28 @@ public sealed class WebRequest : IJob, IDisposable
     public static WebRequest Post(string url, IEnumerable<KeyValuePair<string, string>> fields, float limit = 0) =>
         new(url, new FormUrlEncodedContent(fields), limit);
 
+    /// <summary>Reads a file of this machine in the same way.</summary>
+    public static WebRequest Open(string file) => new(file);
+
     /// <summary>Ends it if it still runs.</summary>
     public void Dispose() => stop.Cancel();
+
+    private async Task Read(string file)
+    {
+        try
+        {
+            Bytes = await File.ReadAllBytesAsync(file, stop.Token);
+            (Status, Progress) = (200, 1);
+        }
+        catch (Exception e)
+        {
+            Error = e.Message;
+        }
+        finally
+        {
+            done = true;
+        }
+    }
 
     private async Task Work()
     {
@@ -71,7 +96,7 @@ public sealed class WebRequest : IJob, IDisposable
         {
             silence.CancelAfter(Patience);
             using var answer = await Client.SendAsync(question!, HttpCompletionOption.ResponseHeadersRead, silence.Token);
-            Bytes = await Read(answer.Content, silence);
+            Bytes = await Receive(answer.Content, silence);
             if (!answer.IsSuccessStatusCode)
                 Error = $"{(int)answer.StatusCode} {answer.ReasonPhrase}";
             Status = (int)answer.StatusCode;
@@ -91,7 +116,7 @@ public sealed class WebRequest : IJob, IDisposable
         }
     }
 
-    private async Task<byte[]> Read(HttpContent content, CancellationTokenSource silence)
+    private async Task<byte[]> Receive(HttpContent content, CancellationTokenSource silence)
     {
         long length = content.Headers.ContentLength ?? 0;
         using var stream = await content.ReadAsStreamAsync(silence.Token);

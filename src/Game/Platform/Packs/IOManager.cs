@@ -1,0 +1,97 @@
+using System.Collections;
+using System.Globalization;
+using System.IO;
+using System.Text;
+
+namespace ZyQ;
+
+/// <summary>Files of the two folders of the program: the one that came with it, and the one where it may write.</summary>
+public class IOManager
+{
+    private static IOManager instance;
+
+    public static IOManager Instance => instance ??= new IOManager();
+
+    public bool IsFolderExist(string path) => Directory.Exists(path);
+
+    public void CreateFolder(string path) => Directory.CreateDirectory(path);
+
+    /// <summary>With everything in it. Nothing when it isn't there.</summary>
+    public void DeleteFolder(string path)
+    {
+        if (Directory.Exists(path))
+            Directory.Delete(path, recursive: true);
+    }
+
+    public bool IsFileExist(string path) => File.Exists(path);
+
+    public void DeleteFile(string path) => File.Delete(path);
+
+    /// <summary>None when it can't be read.</summary>
+    public byte[] ReadFile(string path)
+    {
+        try
+        {
+            return File.ReadAllBytes(path);
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+            return null;
+        }
+    }
+
+    /// <summary>Whole or not at all: whoever looks sees the old file or the new one. False when it failed.</summary>
+    public bool WriteFile(string path, byte[] bytes)
+    {
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path));
+            string beside = path + ".new";
+            using (var file = File.Create(beside))
+            {
+                file.Write(bytes);
+                file.Flush(flushToDisk: true);
+            }
+            File.Move(beside, path, overwrite: true);
+            return true;
+        }
+        catch (Exception e)
+        {
+            Log.Error(e.ToString());
+            return false;
+        }
+    }
+
+    public bool WriteFileToPersistentDataPath(string path, byte[] bytes) => WriteFile(Path.Join(AssetBundleUtility.GetPersistentDataPath(), path), bytes);
+
+    /// <summary>Empty when there is no such file.</summary>
+    public string ReadTextFromStreamingAssetsPath(string path)
+    {
+        string file = Path.Join(AssetBundleUtility.GetStreamingAssetsPath(), path);
+        return File.Exists(file) && ReadFile(file) is { } bytes ? Encoding.UTF8.GetString(bytes).TrimStart('\ufeff') : "";
+    }
+
+    /// <summary>The request is only good for as long as the handler runs.</summary>
+    public void ReadFileFromStreamingAssetsPath(string path, Action<WebRequest> handler) =>
+        WWWLoader.Instance.Startload(Path.Join(AssetBundleUtility.GetStreamingAssetsPath(), path), handler);
+
+    /// <summary>The handler hears whether it worked.</summary>
+    public void CopyFromStreamingAssetsToPersistentPath(string path, Action<float> progress, Action<bool> finished) =>
+        WWWLoader.Instance.Run(Copy(path, progress, finished));
+
+    /// <summary>For the machine where the program is made.</summary>
+    public void WriteTextToStreamingAssetsPath(string path, object value) =>
+        WriteFile(Path.Join("Assets/StreamingAssets", path), Encoding.UTF8.GetBytes(Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
+
+    private IEnumerator Copy(string path, Action<float> progress, Action<bool> finished)
+    {
+        using var request = WebRequest.Open(Path.Join(AssetBundleUtility.GetStreamingAssetsPath(), path));
+        while (!request.Done)
+        {
+            progress?.Invoke(request.Progress);
+            yield return null;
+        }
+        finished(request.Error is null && WriteFileToPersistentDataPath(path, request.Bytes));
+    }
+}

@@ -1,0 +1,41 @@
+using System.Text;
+using System.Text.Json;
+
+namespace ZyQ;
+
+/// <summary>What the pack named like the platform says of all others: the release, and for each pack its sum and the packs that it needs.</summary>
+public sealed class PackList
+{
+    public const string Asset = "assetbundlemanifest";
+
+    public sealed class Entry
+    {
+        /// <summary>Of its bytes, as its own head tells it.</summary>
+        public uint Sum { get; set; }
+
+        /// <summary>Directly or through others.</summary>
+        public string[] Needs { get; set; } = [];
+    }
+
+    public string Release { get; set; } = "";
+
+    public Dictionary<string, Entry> Packs { get; set; } = new(StringComparer.Ordinal);
+
+    public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
+
+    /// <summary>None when the pack is missing or something else.</summary>
+    public static PackList Read(string file)
+    {
+        if (ContentPack.Open(file) is not { } pack || !pack.Contains("text", Asset))
+            return null;
+        try
+        {
+            return JsonSerializer.Deserialize<PackList>(Encoding.UTF8.GetString(pack.Read("text", Asset)));
+        }
+        catch (JsonException e)
+        {
+            Log.Error($"{file}: {e.Message}");
+            return null;
+        }
+    }
+}

@@ -8,7 +8,7 @@ using ZyQ;
 namespace ContentCompiler.Releases;
 
 /// <summary>
-/// Makes a release of a content pack, as programs fetch it: one pack for each folder of pictures and of sounds, one for all else.
+/// Makes a release of a content pack, as programs fetch it: one pack for each page of pictures and folder of sounds, one for all else.
 /// What didn't change gives the same file again, and so isn't fetched again.
 /// </summary>
 internal sealed class Release
@@ -56,10 +56,9 @@ internal sealed class Release
 
     private static string? Refuse(string version, string root)
     {
-        bool isNumber = version.All(static c => char.IsAsciiDigit(c) || c == '.') && AssetBundleUtility.TryReadVersion(version, out _);
-        if (!isNumber)
+        // Programs turn the number into text again to find its folder.
+        if (!AssetBundleUtility.TryReadVersion(version, out float wanted) || wanted <= 0 || wanted.ToString(CultureInfo.InvariantCulture) != version)
             return $"'{version}' is no version; 1.4 is one";
-        AssetBundleUtility.TryReadVersion(version, out float wanted);
         string newest = Path.Combine(root, "version.txt");
         return File.Exists(newest) && AssetBundleUtility.TryReadVersion(File.ReadAllText(newest), out float known) && wanted <= known
             ? FormattableString.Invariant($"{version} isn't newer than {known}")
@@ -88,7 +87,7 @@ internal sealed class Release
 
     private static string PackOf(string kind, string path) => kind switch
     {
-        "page" => "art_" + path.Split('/')[0],
+        "page" => "art_" + path.Replace('/', '_'),
         "wave" => "sound_" + path.Split('/')[0],
         _ => Rest,
     };

@@ -1,0 +1,198 @@
+using System.Collections.Concurrent;
+using System.IO;
+using System.Security.Cryptography;
+using System.Text;
+using ZyQ;
+
+namespace Game.Tests.Platform;
+
+/// <summary>Whole starts of the program against a file server: what it fetches, and what it does with bad lists, bad lines and a bad end.</summary>
+public sealed class PatchTests : IDisposable
+{
+    private static readonly string[] Old = ["text:Note=old", "text:Same=same", "page:Char/0=picture", "page:Map/0=map", "wave:Music/A=song"];
+    private static readonly string[] New = ["text:Note=new", "text:Same=same", "page:Char/0=better picture", "page:Map/0=map", "wave:Music/A=song"];
+
+    private readonly PatchWorld world = new();
+    private readonly ConcurrentQueue<string> asked = new();
+
+    public PatchTests()
+    {
+        Log.Output = null;
+        world.Publish("1.3", Old);
+        world.Server.Asked = (path, _) =>
+        {
+            asked.Enqueue(path[(path.LastIndexOf('/') + 1)..]);
+            return false;
+        };
+    }
+
+    public void Dispose() => world.Dispose();
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Only_what_changed_is_fetched(bool isPackaged)
+    {
+        if (isPackaged)
+            world.Package();
+        world.StartAndPlay();
+        Assert.Equal("old", PatchWorld.Read("Note"));
+        Assert.Equal(!isPackaged, asked.Contains("sound_Music"));
+
+        world.Publish("1.4", New);
+        asked.Clear();
+        world.StartAndPlay();
+        Assert.Equal(("new", "same", "1.4"), (PatchWorld.Read("Note"), PatchWorld.Read("Same"), PatchWorld.Read("ResourceVersion")));
+        Assert.Equal("better picture", Encoding.UTF8.GetString(Assets.ReadRaw("page", "Char/0")));
+        Assert.Equal(["Android", "art_Char_0", "filedatas.txt", "game", "manifest.txt", "resourceversion", "serverlistandroid.json", "version.txt"],
+            asked.Where(static name => name != "filedatas.txt").Append("filedatas.txt").Order(StringComparer.Ordinal));
+
+        asked.Clear();
+        world.StartAndPlay();
+        Assert.Equal(["serverlistandroid.json", "version.txt"], asked);
+        Assert.Equal("new", PatchWorld.Read("Note"));
+    }
+
+    [Theory]
+    [InlineData("cut")]
+    [InlineData("changed")]
+    [InlineData("unsigned")]
+    [InlineData("old")]
+    [InlineData("outside")]
+    [InlineData("another key")]
+    [InlineData("no key")]
+    public void A_list_that_nobody_should_trust_changes_nothing(string fault)
+    {
+        world.StartAndPlay();
+        string file = Path.Combine(world.Root, "manifest.txt");
+        string before = File.ReadAllText(file);
+        world.Publish("1.4", New);
+        string list = File.ReadAllText(file);
+        string lines = list[..list.LastIndexOf("release|", StringComparison.Ordinal)];
+        using var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
+        if (fault == "outside")
+            key.ImportFromPem(File.ReadAllText(world.Secret));
+        File.WriteAllText(file, fault switch
+        {
+            "cut" => list[..(list.Length / 2)],
+            "changed" => list.Replace("Android/game|", "Android/gama|", StringComparison.Ordinal),
+            "unsigned" => lines,
+            "old" => before,
+            "outside" => SignedManifest.Sign(lines + "00|../../evil|3\r\n", "1.4", key),
+            "another key" => SignedManifest.Sign(lines, "1.4", key),
+            _ => list,
+        });
+        if (fault == "no key")
+            File.Delete(Path.Combine(Folders.Packaged, SignedManifest.KeyFile));
+        asked.Clear();
+        world.StartAndPlay();
+        Assert.Equal("old", PatchWorld.Read("Note"));
+        Assert.DoesNotContain("game", asked);
+    }
+
+    [Fact]
+    public void Whenever_it_is_killed_the_next_start_goes_on()
+    {
+        world.Package();
+        world.StartAndPlay();
+        var chance = new Random(5);
+        int killed = 0;
+        for (int i = 0; i < 35; i++)
+        {
+            string version = FormattableString.Invariant($"{2 + i * 0.01:0.00}").TrimEnd('0').TrimEnd('.');
+            world.Publish(version, [.. New, $"text:Turn={i}", $"page:Turn/0={i}", $"wave:Turn/{i}={i}"]);
+            for (int kill = 0; kill < 3; kill++)
+            {
+                world.Start();
+                if (!world.Run(chance.Next(1, 60)))
+                {
+                    killed++;
+                    // A write that was under way.
+                    File.WriteAllText(Path.Combine(PatchWorld.Packs, "game.new"), "half");
+                }
+            }
+            world.StartAndPlay();
+            Assert.Equal((i.ToString(), version), (PatchWorld.Read("Turn"), PatchWorld.Read("ResourceVersion")));
+            Assert.Equal(i.ToString(), Encoding.UTF8.GetString(Assets.ReadRaw("page", "Turn/0")));
+        }
+        Assert.InRange(killed, 70, 105);
+    }
+
+    [Fact]
+    public void Half_a_patch_is_never_played()
+    {
+        world.StartAndPlay();
+        world.Publish("1.4", New);
+        world.Server.Asked = (path, answer) =>
+        {
+            if (!path.EndsWith("Android/game", StringComparison.Ordinal))
+                return false;
+            answer.StatusCode = 500;
+            answer.Close();
+            return true;
+        };
+        world.Start();
+        Assert.False(world.Run(300));
+        // From now on the list can't be trusted either: what is on the disk is neither the old release nor the new one.
+        world.Server.Asked = null;
+        File.WriteAllText(Path.Combine(world.Root, "manifest.txt"), "");
+        world.StartAndPlay();
+        Assert.Equal(ResourceType.RT_RESOURCES, Assets.Load<ResourcesSystem>("ResourcesSystem").rt);
+        Assert.Null(PatchWorld.Read("Note"));
+    }
+
+    [Fact]
+    public void A_server_that_stammers_is_asked_again()
+    {
+        var chance = new Random(3);
+        world.Server.Asked = (path, answer) =>
+        {
+            int fault;
+            lock (chance)
+                fault = chance.Next(6);
+            // Nonsense in place of the list of files is refused, not asked for again.
+            if (fault > 2 || fault == 2 && path == "manifest.txt")
+                return false;
+            answer.StatusCode = fault == 0 ? 503 : fault == 1 ? 404 : 200;
+            if (fault == 2)
+                answer.OutputStream.Write("nonsense"u8);
+            answer.Close();
+            return true;
+        };
+        world.Start();
+        for (int i = 0; i < 100 && !world.Run(100); i++)
+            world.Host.Run(1);
+        Assert.True(world.IsPlaying);
+        Assert.Equal("old", PatchWorld.Read("Note"));
+    }
+
+    [Fact]
+    public void Packs_that_changed_their_names_are_put_right_without_a_download()
+    {
+        world.StartAndPlay();
+        string one = Path.Combine(PatchWorld.Packs, "art_Char_0"), other = Path.Combine(PatchWorld.Packs, "art_Map_0");
+        File.Move(one, one + "x");
+        File.Move(other, one);
+        File.Move(one + "x", other);
+        File.WriteAllText(Path.Combine(PatchWorld.Packs, "stray"), "stray");
+        world.Publish("1.4", [.. Old, "text:More=more"]);
+        asked.Clear();
+        world.StartAndPlay();
+        Assert.Equal("more", PatchWorld.Read("More"));
+        Assert.Equal("picture", Encoding.UTF8.GetString(Assets.ReadRaw("page", "Char/0")));
+        Assert.DoesNotContain("art_Char_0", asked);
+        Assert.False(File.Exists(Path.Combine(PatchWorld.Packs, "stray")));
+    }
+
+    [Fact]
+    public void A_damaged_copy_of_the_program_says_so_and_marks_nothing()
+    {
+        world.Package();
+        string file = Path.Combine(Folders.Packaged, "AssetBundles", "Android", "game");
+        File.WriteAllText(file, "damaged");
+        world.Start();
+        Assert.False(world.Run(200));
+        Assert.True(LoadSystem._instance.Tips_Broken.Active);
+        Assert.False(FileLocalMgr.IsCurrent());
+    }
+}

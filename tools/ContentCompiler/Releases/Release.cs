@@ -26,7 +26,7 @@ internal sealed class Release
     private readonly string root;
     private readonly string version;
     private readonly string files;
-    private readonly PackList packs = new();
+    private readonly ReleasePacks packs = new();
     private readonly List<AllABInfoData> index = [];
 
     private Release(string root, string version)
@@ -105,7 +105,7 @@ internal sealed class Release
         Directory.CreateDirectory(Path.Combine(files, Platform));
         string file = Path.Combine(files, Platform, name);
         ContentPack.Write(file, entries);
-        packs.Packs[name] = new PackList.Entry { Sum = ContentPack.ReadSum(file) };
+        packs.Packs[name] = new ReleasePacks.Entry { Sum = ContentPack.ReadSum(file) };
     }
 
     /// <summary>The packs that tell of the others, and the list of all assets.</summary>
@@ -114,7 +114,7 @@ internal sealed class Release
         AddToIndex("text", VersionAsset, VersionPack);
         WritePack(VersionPack, new() { [("text", VersionAsset)] = Encoding.ASCII.GetBytes(version) });
         byte[] list = packs.ToBytes();
-        WritePack(Platform, new() { [("text", PackList.Asset)] = list });
+        WritePack(Platform, new() { [("text", ReleasePacks.Asset)] = list });
         File.WriteAllBytes(Path.Combine(files, Platform, AssetBundleUtility.filedatas), ZlibUtility.CompressBytes(JsonSerializer.SerializeToUtf8Bytes(
             index.Select(static row => new { row.abpath, row.filename, row.filetype, row.oldname }))));
     }

@@ -60,7 +60,7 @@ public static partial class AssetBundleMgr
             Log.Error($"can't find Manifest file: {file}");
             return;
         }
-        foreach (var (name, pack) in PackList.Read(file)?.Packs ?? [])
+        foreach (var (name, pack) in ReleasePacks.Read(file)?.Packs ?? [])
         {
             if (pack.Needs.Length > 0)
                 assetBundleDependencies[GetABName(name)] = pack.Needs;
@@ -152,7 +152,7 @@ public static partial class AssetBundleMgr
     public static bool IsComplete()
     {
         string folder = AssetBundleUtility.GetPersistentAssetBundlesPlatformPath();
-        if (PackList.Read(AssetBundleUtility.GetPersistentAssetBundlesManifestPath()) is not { } list || list.Release != ReadVersion())
+        if (ReleasePacks.Read(AssetBundleUtility.GetPersistentAssetBundlesManifestPath()) is not { } list || list.Release != ReadVersion())
             return false;
         foreach (var (name, pack) in list.Packs)
         {

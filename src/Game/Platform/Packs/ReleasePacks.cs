@@ -4,7 +4,7 @@ using System.Text.Json;
 namespace ZyQ;
 
 /// <summary>What the pack named like the platform says of all others: the release, and for each pack its sum and the packs that it needs.</summary>
-public sealed class PackList
+public sealed class ReleasePacks
 {
     public const string Asset = "assetbundlemanifest";
 
@@ -24,13 +24,13 @@ public sealed class PackList
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
 
     /// <summary>None when the pack is missing or something else.</summary>
-    public static PackList Read(string file)
+    public static ReleasePacks Read(string file)
     {
         if (ContentPack.Open(file) is not { } pack || !pack.Contains("text", Asset))
             return null;
         try
         {
-            return JsonSerializer.Deserialize<PackList>(Encoding.UTF8.GetString(pack.Read("text", Asset)));
+            return JsonSerializer.Deserialize<ReleasePacks>(Encoding.UTF8.GetString(pack.Read("text", Asset)));
         }
         catch (JsonException e)
         {

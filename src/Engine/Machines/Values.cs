@@ -82,6 +82,56 @@ public static class Values
 
     private static object? EmptyOf(Type type) => type == typeof(string) ? "" : type.IsValueType ? Activator.CreateInstance(type) : null;
 
+    /// <summary>Whether a member of that class may get such a variable's values.</summary>
+    internal static bool CanTake(Type wanted, Variable from)
+    {
+        if (wanted == typeof(object))
+            return true;
+        if (from.Kind == VariableKind.Array)
+            return ElementOf(wanted) is { } element && (from.Length == 0 && from.Name.Length == 0 || CanTake(element, from.ElementKind, from.EnumType));
+        return CanTake(Nullable.GetUnderlyingType(wanted) ?? wanted, from.Kind, from.EnumType);
+    }
+
+    private static bool CanTake(Type wanted, VariableKind kind, Type? enumType)
+    {
+        if (wanted == typeof(string))
+            return true;
+        if (wanted.IsEnum)
+            return kind == VariableKind.Int || kind == VariableKind.Enum && enumType == wanted;
+        if (wanted == typeof(int))
+            return kind is VariableKind.Int or VariableKind.Float or VariableKind.Enum;
+        if (wanted == typeof(float) || wanted == typeof(long))
+            return kind == VariableKind.Int || kind == VariableKind.Float && wanted == typeof(float);
+        return wanted.IsAssignableFrom(TypeOf(kind)) || kind == VariableKind.Object && typeof(EngineObject).IsAssignableFrom(wanted);
+    }
+
+    /// <summary>Whether a variable can keep what a member of that class gives.</summary>
+    internal static bool CanHold(Variable store, Type given)
+    {
+        if (given == typeof(object))
+            return true;
+        if (store.Kind == VariableKind.Array)
+            return ElementOf(given) is { } element && CanHold(store.ElementKind, store.EnumType, element);
+        return CanHold(store.Kind, store.EnumType, Nullable.GetUnderlyingType(given) ?? given);
+    }
+
+    private static bool CanHold(VariableKind kind, Type? enumType, Type given) => kind switch
+    {
+        VariableKind.Text => given != typeof(void),
+        VariableKind.Int => given.IsEnum || given == typeof(int) || given == typeof(float) || given == typeof(long),
+        VariableKind.Float => given == typeof(int) || given == typeof(float),
+        VariableKind.Enum => given == enumType,
+        _ => TypeOf(kind).IsAssignableFrom(given) || given.IsAssignableFrom(TypeOf(kind)) && typeof(EngineObject).IsAssignableFrom(given),
+    };
+
+    /// <summary>As an author writes it, where there is such a kind.</summary>
+    internal static string NameOf(Type type)
+    {
+        if (ElementOf(type) is { } element)
+            return NameOf(element) + "[]";
+        return !type.IsEnum && KindOf(type) is { } kind ? MachineText.NameOf(kind) : type == typeof(void) ? "nothing" : type.Name;
+    }
+
     public static Type TypeOf(VariableKind kind) => kind switch
     {
         VariableKind.Int => typeof(int),

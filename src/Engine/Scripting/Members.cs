@@ -65,8 +65,8 @@ public static class Members
         return true;
     }
 
-    /// <summary>Whether objects of that class can be asked for it.</summary>
-    public static bool Has(Type type, string path) => Walk(type, path) is not null;
+    /// <summary>Where the path ends on objects of that class; none when it leads nowhere.</summary>
+    internal static Member? Last(Type type, string path) => Walk(type, path)?[^1];
 
     /// <summary>Null when there is no such member; it says so in the log once.</summary>
     public static object? Get(object? target, string path) => TryGet(target, path, out object? value) ? value : null;

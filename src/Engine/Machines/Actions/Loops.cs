@@ -116,7 +116,7 @@ public sealed class ArrayForeachSetProperty : MachineAction
         Finish();
     }
 
-    public override string? ErrorCheck() => MemberAction.FindMistake(targetProperty.component, targetProperty.path);
+    public override string? ErrorCheck() => MemberAction.FindMistake(targetProperty.component, targetProperty.path, out _);
 
     private void SetOn(object? element, int index)
     {

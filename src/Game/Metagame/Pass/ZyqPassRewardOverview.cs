@@ -14,18 +14,18 @@ public class ZyqPassRewardOverview : MachineAction
     [Authored, ListOf(VariableKind.Text)] public Variable passIcons;
     [Authored, ListOf(VariableKind.Int)] public Variable passIds;
 
-    private readonly List<ForcePassAwards> treasures = [];
-    private readonly List<ForcePassAwards> currencies = [];
+    private readonly List<ForcePassAwards> treasureDic = [];
+    private readonly List<ForcePassAwards> currencyDic = [];
 
     public override void Enter()
     {
-        treasures.Clear();
-        currencies.Clear();
+        treasureDic.Clear();
+        currencyDic.Clear();
         var season = DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId);
-        Store(Sort(season?.ForcePassPayAwards), payHeroACCIds, payHeroACCCounts);
-        Store(Sort(season?.ForcePassFreeAwards), freeHeroACCIds, freeHeroACCCounts);
-        Store(currencies, currencyIds, currencyCounts);
-        Store(treasures, treasureIds, treasureCounts);
+        Store(rewardOverviewSorter(season?.ForcePassPayAwards), payHeroACCIds, payHeroACCCounts);
+        Store(rewardOverviewSorter(season?.ForcePassFreeAwards), freeHeroACCIds, freeHeroACCCounts);
+        Store(currencyDic, currencyIds, currencyCounts);
+        Store(treasureDic, treasureIds, treasureCounts);
         var privileges = DataManager.Constant.ForcePassRes;
         passIds?.TrySetRaw(privileges.ConvertAll(static privilege => privilege.PrivilegeType));
         passIcons?.TrySetRaw(privileges.ConvertAll(static privilege => privilege.PrivilegeRes));
@@ -33,25 +33,25 @@ public class ZyqPassRewardOverview : MachineAction
     }
 
     /// <summary>Puts money and chests with their like, and gives back the heroes and their gear.</summary>
-    private List<ForcePassAwards> Sort(List<ForcePassAwards> awards)
+    private List<ForcePassAwards> rewardOverviewSorter(List<ForcePassAwards> awards)
     {
-        var single = new List<ForcePassAwards>();
+        var heroAccList = new List<ForcePassAwards>();
         foreach (var award in awards ?? [])
         {
             switch (DataManager.GetItemType(award.ID))
             {
                 case ItemType.TreasureChest:
-                    AddUp(treasures, award);
+                    AddUp(treasureDic, award);
                     break;
                 case ItemType.Gold or ItemType.Diamond or ItemType.OriginalCurrency:
-                    AddUp(currencies, award);
+                    AddUp(currencyDic, award);
                     break;
                 case ItemType.Weapon or ItemType.Skin or ItemType.Hero or ItemType.HeadWear or ItemType.Force:
-                    single.Add(award);
+                    heroAccList.Add(award);
                     break;
             }
         }
-        return single;
+        return heroAccList;
     }
 
     private static void AddUp(List<ForcePassAwards> sums, ForcePassAwards award)

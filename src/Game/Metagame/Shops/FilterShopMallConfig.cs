@@ -53,8 +53,8 @@ public class FilterShopMallConfig : MachineAction
         bool byDiamonds = filterSort.Value == 1;
         if (curProductType.Value == ProductTypeOfShop.Recommend)
         {
-            var owned = DataManager.GameData.Hero.Select(static hero => hero.HeroId).Concat(DataManager.GameData.Skin.Select(static skin => skin.SkinId)).ToHashSet();
-            StableSort.Sort(products, (a, b) => owned.Contains(a.ItemId).CompareTo(owned.Contains(b.ItemId)));
+            var itemHeroSkinIdS = DataManager.GameData.Hero.Select(static hero => hero.HeroId).Concat(DataManager.GameData.Skin.Select(static skin => skin.SkinId)).ToHashSet();
+            StableSort.Sort(products, (a, b) => itemHeroSkinIdS.Contains(a.ItemId).CompareTo(itemHeroSkinIdS.Contains(b.ItemId)));
             return;
         }
         var keys = products.Distinct().ToDictionary(static product => product, product =>

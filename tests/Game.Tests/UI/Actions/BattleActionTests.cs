@@ -1,4 +1,5 @@
 using Game.Tests.Battle;
+using Game.Tests.Modes;
 using ZyQ;
 
 namespace Game.Tests.UI.Actions;
@@ -72,5 +73,28 @@ public class BattleActionTests
         using var none = new ActionRun("", "GetPlayerMatchInfo camp=Red index=1 successEvent=Good failEvent=Bad", battle.Host);
         Assert.Equal("Bad", none.State);
         Match.Clear();
+    }
+
+    /// <summary>The damage is counted for the account, but not again when a record shows it.</summary>
+    [Fact]
+    public void A_struck_tower_is_heard_of_and_counted()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var me = match.Root.mainPlayer;
+        var tower = match.Root.redTower;
+        tower.Behit(SkillManager.SpawnSkill("Torvin_Attack1", me.camp, me.LogicPos, FixVector2.zero, me));
+        using var run = new ActionRun("", "ListenMainPlayerAttackTowerEvent sendEvent=Good\n    Wait time=99", match.Host);
+        string key = StoredValues.UserKey("TotalDamageToBase");
+        int before = Prefs.GetInt(key);
+        foreach (bool isReplay in new[] { false, true })
+        {
+            GameLogicProcess.IsReplaying = isReplay;
+            BattleEventSystem.DispachEvent(ZyQEvent.EVENT_BEHIT, tower, 12, me);
+            Assert.Equal(("Good", before + 12), (run.State, Prefs.GetInt(key)));
+            run.Again();
+        }
+        GameLogicProcess.IsReplaying = false;
+        BattleEventSystem.DispachEvent(ZyQEvent.EVENT_BEHIT, match.Root.blueTower, 12, me);
+        Assert.Equal("Start", run.State);
     }
 }

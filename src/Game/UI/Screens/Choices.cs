@@ -49,10 +49,10 @@ public static class Choices
         set => Prefs.SetInt(DifficultyKey, (int)value);
     }
 
-    /// <summary>A newcomer learns the game against gentle bots.</summary>
+    /// <summary>A newcomer meets opponents who still learn, too: the server sees to that, and pays him as well.</summary>
     public static Opponent Opponent
     {
-        get => (Opponent)Math.Clamp(Prefs.GetInt(OpponentKey, (int)Opponent.Gentle), 0, (int)Opponent.Tough);
+        get => (Opponent)Math.Clamp(Prefs.GetInt(OpponentKey, (int)Opponent.Players), 0, (int)Opponent.Tough);
         set
         {
             Prefs.SetInt(OpponentKey, (int)value);
@@ -86,9 +86,18 @@ public static class Choices
         }
     }
 
-    public static SkinInfo SkinOf(HeroInfo hero) => DataManager.GameData.GetSkinInfoById(Pick(SkinKey, hero, hero.SkinIds, hero.SkinId));
+    public static SkinInfo SkinOf(HeroInfo hero) =>
+        DataManager.GameData.GetSkinInfoById(OwnOf(hero)?.DefSkinId ?? Pick(SkinKey, hero, hero.SkinIds, hero.SkinId));
 
-    public static WeaponInfo WeaponOf(HeroInfo hero) => DataManager.GameData.GetWeaponInfoById(Pick(WeaponKey, hero, hero.WeaponIds, hero.WeaponID));
+    public static WeaponInfo WeaponOf(HeroInfo hero) =>
+        DataManager.GameData.GetWeaponInfoById(OwnOf(hero)?.DefWeaponId ?? Pick(WeaponKey, hero, hero.WeaponIds, hero.WeaponID));
+
+    public static HeadWearInfo HeadWearOf(HeroInfo hero) => DataManager.GameData.GetHeadWearInfoById(OwnOf(hero)?.DefHeadWearId ?? hero.HeadWearId);
+
+    public static ForceInfo ForceOf(HeroInfo hero) => DataManager.GameData.GetForceInfoById(OwnOf(hero)?.DefForceId ?? hero.ForceId);
+
+    /// <summary>Without a server everybody can be played.</summary>
+    public static bool CanPlay(HeroInfo hero) => !Login.IsConnectedGameServer() || OwnOf(hero) is not null;
 
     public static void NextSkin(HeroInfo hero) => PickNext(SkinKey, hero, hero.SkinIds, hero.SkinId);
 
@@ -126,8 +135,13 @@ public static class Choices
         root.playerCount = TeamSize;
         root.spawnPlayerSkinResID = SkinOf(hero)?.ResId ?? "";
         root.spawnPlayerWeaponResID = WeaponOf(hero)?.ResId ?? "";
+        root.spawnPlayerHeadWearResID = HeadWearOf(hero)?.ResId ?? "";
+        root.spawnPlayerForceResID = ForceOf(hero)?.ResId ?? "";
         return LocalBattle.Start(Mode, hero.Id, Difficulty);
     }
+
+    /// <summary>With an account a hero wears what he wears there.</summary>
+    private static Hero OwnOf(HeroInfo hero) => Login.IsConnectedGameServer() ? DataManager.GameData.GetHeroByHeroId(hero.Id) : null;
 
     private static int Pick(string key, HeroInfo hero, List<int> offered, int otherwise)
     {

@@ -7,6 +7,8 @@ public class HeroSlot : Component
     private const float StepSpeed = 9;
     private const float StepDown = 26;
 
+    private static readonly Color Absent = new(0.72f, 0.67f, 0.84f, 0.8f);
+
     [Authored] public Button button;
     [Authored] public HeroFigure figure;
     [Authored] public Image glow;
@@ -23,7 +25,12 @@ public class HeroSlot : Component
         Dress();
     }
 
-    public void Dress() => figure.Show(hero, Choices.SkinOf(hero), Choices.WeaponOf(hero));
+    public void Dress()
+    {
+        figure.Show(hero, Choices.SkinOf(hero), Choices.WeaponOf(hero));
+        figure.Wear(hero, Choices.HeadWearOf(hero), Choices.ForceOf(hero));
+        Colour();
+    }
 
     public void Choose(bool chosen, bool greet)
     {
@@ -32,7 +39,7 @@ public class HeroSlot : Component
             Object.MoveLast();
         if (chosen && greet)
             figure.Act("greet");
-        label.Color = chosen ? GameArt.Gold : Color.White;
+        Colour();
     }
 
     protected override void OnActivated()
@@ -49,6 +56,9 @@ public class HeroSlot : Component
         step = MathF.Abs(goal - step) < 0.004f ? goal : Scalar.Lerp(step, goal, Scalar.Clamp01(Clock.FrameTime * StepSpeed));
         Place();
     }
+
+    /// <summary>Who isn't the player's yet has a paler name.</summary>
+    private void Colour() => label.Color = isChosen ? GameArt.Gold : Choices.CanPlay(hero) ? Color.White : Absent;
 
     private void Place()
     {

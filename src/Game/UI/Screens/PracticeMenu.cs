@@ -95,7 +95,8 @@ public class PracticeMenu : Component
         for (int i = 0; i < slots.Count; i++)
         {
             slots[i].Choose(offered[i] == hero, greet);
-            if (offered[i] == hero)
+            // Behind another page anybody may have changed his clothes.
+            if (offered[i] == hero || !greet)
                 slots[i].Dress();
         }
         Languages.Follow(heroName, hero.NameId);

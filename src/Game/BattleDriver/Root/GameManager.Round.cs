@@ -63,6 +63,8 @@ public partial class GameManager
     public void InnerStartRound()
     {
         isBattleRunning = true;
+        if (enableProfiler)
+            ProfilerUtils.BeginRecord(10);
         gameMode?.InitActors();
         PlaceCamera();
 

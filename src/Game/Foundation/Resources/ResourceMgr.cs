@@ -15,7 +15,7 @@ public class ResourceMgr
     /// <summary>Set at the start, when the program has packs.</summary>
     public static IAssetPacks Packs { get; set; }
 
-    private bool InPacks => resType == ResourceType.RT_ASSETBUNDLE;
+    public bool InPacks => resType == ResourceType.RT_ASSETBUNDLE;
 
     public void SetResType(ResourceType rt) => resType = rt;
     public float GetResourceVersion() => Packs?.GetResourceVersion() ?? 0;

@@ -1,4 +1,3 @@
-using System.IO;
 using System.Security.Cryptography;
 
 namespace ZyQ;
@@ -23,31 +22,12 @@ public static class AccountToken
         // Tests have no folder of their own: their player is new each time.
         if (Folders.Writable.Length == 0)
             return Make();
-        string path = Path.Combine(Folders.Writable, FileName);
-        try
-        {
-            if (File.Exists(path) && File.ReadAllText(path).Trim() is { Length: Bytes * 2 } known)
-                return known;
-            string made = Make();
-            Write(path, made);
-            return made;
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Log.Error($"the account can't be kept beyond this run: {e.Message}");
-            return Make();
-        }
+        if (SecretFile.Read(FileName) is { Length: Bytes * 2 } known)
+            return known;
+        string made = Make();
+        SecretFile.Write(FileName, made);
+        return made;
     }
 
     private static string Make() => Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(Bytes));
-
-    private static void Write(string path, string token)
-    {
-        Directory.CreateDirectory(Folders.Writable);
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using var file = new StreamWriter(path, options);
-        file.Write(token);
-    }
 }

@@ -1,0 +1,78 @@
+using System.Text.Json.Nodes;
+
+namespace ZyQ;
+
+/// <summary>Stands in for a phone: asks the player what the publisher's pages would, and keeps what was posted.</summary>
+public class DesktopActivity : HostActivity
+{
+    private const int SignInText = 396, WatchText = 397;
+
+    /// <summary>What the bridges asked for, the last one at the end.</summary>
+    public List<string> Posted { get; } = new();
+
+    public override void Post(string method, params object[] args)
+    {
+        Posted.Add(method);
+        Main.Post(() => Answer(method));
+    }
+
+    public override T Query<T>(string method, params object[] args) => (T)(object)(method switch
+    {
+        "GetDefValue" => new JsonObject
+        {
+            ["channelNo"] = "110001",
+            ["tolvaneGame"] = "zyq",
+            ["version_sdk"] = Device.OsText,
+            ["terminInfo"] = "desktop",
+            ["exitGame"] = "",
+            ["media"] = "",
+        }.ToJsonString(),
+        "GetDeviceInfo" => new JsonObject { ["imei"] = Device.Id, ["mac"] = Device.Id }.ToJsonString(),
+        "hasNotch" or "joinQQGroup" => false,
+        _ => "",
+    });
+
+    private static void Answer(string method)
+    {
+        if (TolvaneSDK.Instance.Alive() is not { } publisher)
+            return;
+        switch (method)
+        {
+            case "Login":
+                Ask(SignInText, yes => publisher.LoginCallBack(Account(yes)));
+                break;
+            case "Logout" or "SwitchAccount":
+                publisher.LogoutCallBack("{}");
+                break;
+            case "Quit":
+                publisher.QuitCallBack("{}");
+                break;
+            case "Helper" or "HelperUnLogin" or "ShowHelpPage":
+                publisher.DisMisGMContractCallBack("");
+                break;
+            case "ShowAd":
+                publisher.TolvaneADCallBack("1");
+                Ask(WatchText, isWatched =>
+                {
+                    if (isWatched)
+                        publisher.TolvaneADCallBack("2");
+                    publisher.TolvaneADCallBack("5");
+                });
+                break;
+        }
+    }
+
+    private static string Account(bool isSignedIn) => new JsonObject
+    {
+        ["status"] = isSignedIn ? "1" : "0",
+        ["game"] = "zyq",
+        ["userId"] = Device.Id,
+        ["channelNo"] = "110001",
+        ["token"] = AccountToken.OfThisDevice,
+        ["adult"] = "1",
+        ["isGuest"] = "0",
+    }.ToJsonString();
+
+    internal static void Ask(int text, Action<bool> answered) =>
+        Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, CommonContentType.Common_Normal, 0, Lang.Text(text), 0, answered);
+}

@@ -1,0 +1,59 @@
+namespace ZyQ;
+
+/// <summary>Adverts of a network of its own.</summary>
+public class TestAndroidCall : AdvertBridge
+{
+    public static TestAndroidCall instance { get; private set; }
+
+    /// <summary>Off: the network is never woken.</summary>
+    [Authored] public bool TEST_AD = true;
+
+    public bool inited;
+
+    protected override void OnCreated() => instance = this;
+
+    public void onButtonClick()
+    {
+        if (!TEST_AD)
+            return;
+        inited = true;
+        AdvertSdk.Current.Init(PublisherSettings.Current.AdvertAppId, actionForSdkInitFinish);
+    }
+
+    public void onBtnReward_aaa_Click(int loadType)
+    {
+        var settings = PublisherSettings.Current;
+        if (Begin(loadType))
+            AdvertSdk.Current.ShowReward(loadType == 1 ? settings.AdvertSlotGold : settings.AdvertSlotForce, Take);
+    }
+
+    public void actionForSdkInitFinish(bool isGood, string message) => Log.Info($"adverts: {isGood} {message}");
+    public void actionForRewardLoadFail(string slot) => Free(bringsMusicBack: true, tells: true);
+    public void actionForRewardLoadSuccess(string slot) => Log.Info($"{slot} has loaded");
+    public void actionForSdkRewardWillOpen(string slot) => Free();
+    public void actionForSdkRewardDidOpen(string slot) => Free(tells: true);
+    public void actionForSdkRewardDidClick(string slot) => Free();
+    public void actionForSdkRewardDidClose(string slot) => Free(bringsMusicBack: true);
+    public void actionForSdkRewardDidAbandon(string slot) => Free(bringsMusicBack: true, tells: true);
+
+    public void actionForSdkRewardDidGiven(string slot)
+    {
+        Login.OnAdvertReceiptReq(videoType);
+        Free(tells: true);
+    }
+
+    private void Take(AdvertMoment moment, string slot)
+    {
+        switch (moment)
+        {
+            case AdvertMoment.LoadFail: actionForRewardLoadFail(slot); break;
+            case AdvertMoment.LoadSuccess: actionForRewardLoadSuccess(slot); break;
+            case AdvertMoment.WillOpen: actionForSdkRewardWillOpen(slot); break;
+            case AdvertMoment.DidOpen: actionForSdkRewardDidOpen(slot); break;
+            case AdvertMoment.DidClick: actionForSdkRewardDidClick(slot); break;
+            case AdvertMoment.DidClose: actionForSdkRewardDidClose(slot); break;
+            case AdvertMoment.DidGiven: actionForSdkRewardDidGiven(slot); break;
+            case AdvertMoment.DidAbandon: actionForSdkRewardDidAbandon(slot); break;
+        }
+    }
+}

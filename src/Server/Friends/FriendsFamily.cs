@@ -57,7 +57,18 @@ internal sealed class FriendsFamily(World world) : IFamily
         his.Friends.Add(player.Id);
         player.Send(Friend(other));
         other.Send(Friend(player));
+        CountFriends(player, own);
+        CountFriends(other, his);
         return game.ErrorCode.ec_none;
+    }
+
+    /// <summary>Who is given up and asked again is no new friend.</summary>
+    private void CountFriends(Player player, Friendships his)
+    {
+        if (his.Friends.Count <= his.MostAtOnce)
+            return;
+        his.MostAtOnce = his.Friends.Count;
+        world.Count(player, Deed.MakeFriend);
     }
 
     private game.ErrorCode Remove(Player player, game.DelFriendReq request)

@@ -6,6 +6,9 @@ internal sealed class Friendships
 {
     public List<int> Friends { get; } = [];
 
+    /// <summary>How many he ever had at a time.</summary>
+    public int MostAtOnce { get; set; }
+
     /// <summary>Who has asked and got no answer yet.</summary>
     public List<int> Requests { get; } = [];
 

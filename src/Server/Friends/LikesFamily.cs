@@ -23,8 +23,12 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle
     {
         if (request.targetId == player.Id || !lastRound.TryGetValue(player.Id, out var round) || !round.Users.Contains(request.targetId))
             return game.ErrorCode.ec_notinbattle;
-        if (round.Given.Add((player.Id, request.targetId)))
-            world.SendAll(round.Users.Select(world.Players.FindOnline).OfType<Player>(), new game.BattleEndAddLikeCountAckTargetNtf { srcUserId = player.Id, targetUserId = request.targetId });
+        if (!round.Given.Add((player.Id, request.targetId)))
+            return game.ErrorCode.ec_none;
+        world.Count(player, Deed.Praise);
+        if (world.Players.Find(request.targetId) is { } praised)
+            world.Count(praised, Deed.BePraised);
+        world.SendAll(round.Users.Select(world.Players.FindOnline).OfType<Player>(), new game.BattleEndAddLikeCountAckTargetNtf { srcUserId = player.Id, targetUserId = request.targetId });
         return game.ErrorCode.ec_none;
     }
 

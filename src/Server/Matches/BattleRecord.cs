@@ -14,6 +14,9 @@ internal sealed record BattleRecord
     /// <summary>What he did.</summary>
     public required game.BattleMember Member { get; init; }
 
+    /// <summary>Who fought at his side, himself among them; nobody in the dungeon.</summary>
+    public IReadOnlyList<game.BattleMember> Team { get; init; } = [];
+
     public required BattleVerdict Verdict { get; init; }
 
     /// <summary>His place in the dungeon and in the abyss, 0 elsewhere.</summary>

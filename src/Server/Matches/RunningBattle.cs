@@ -78,7 +78,8 @@ internal sealed class RunningBattle
 
     private BattleRecord Judge(World world, int userId, game.BattleInfo battle, int team)
     {
-        var member = TeamsOf(battle)[team - 1].Find(each => each.userId == userId)!;
+        var mates = TeamsOf(battle)[team - 1];
+        var member = mates.Find(each => each.userId == userId)!;
         bool isAbyss = room.gameMode == game.GameMode.ABYSMGANK;
         bool hasWon = isAbyss ? member.rank == 1 : battle.winId == team;
         var pay = isAbyss
@@ -86,7 +87,7 @@ internal sealed class RunningBattle
             : BattlePay.ForTeams(world.Constant, room.gameMode == game.GameMode.MOBA, hasWon, StarsOf(userId));
         return new BattleRecord
         {
-            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = member, Battle = battle, Place = isAbyss ? member.rank : 0,
+            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = member, Team = mates, Battle = battle, Place = isAbyss ? member.rank : 0,
             Verdict = hasWon ? BattleVerdict.Win : battle.winId == 0 && !isAbyss ? BattleVerdict.Draw : BattleVerdict.Defeat,
             Pay = room.isUserType ? default : pay,
         };

@@ -21,6 +21,8 @@ internal sealed class BattleDeeds(World world) : IFamily, IAfterBattle
         world.Count(player, Deed.Die, did.death);
         if (did.mvp)
             world.Count(player, Deed.BeBest);
+        if (record.Team.Any(mate => player.Part<Friendships>().Friends.Contains(mate.userId)))
+            world.Count(player, Deed.PlayWithFriend);
         if (KillIn(record.Mode) is { } kill)
             world.Count(player, kill, did.kill);
         CountOutcome(player, record);

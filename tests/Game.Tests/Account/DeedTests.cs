@@ -1,0 +1,60 @@
+using Game.Tests.Servers;
+using Server;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>What players do in battles and for each other counts for their goals.</summary>
+public sealed class DeedTests : IDisposable
+{
+    private readonly TestServer server = new();
+    private readonly TestPlayer anna, bert;
+
+    public DeedTests() => (anna, bert) = (server.Join("Anna"), server.Join("Bert"));
+
+    public void Dispose() => server.Dispose();
+
+    [Fact]
+    public void A_battle_beside_a_friend_counts_for_both_until_somebody_loses()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            anna.Ask<game.AddFriendAck>(new game.AddFriendReq { targetId = bert.Id });
+            bert.Ask<game.AgreeFriendAck>(new game.AgreeFriendReq { agreeId = anna.Id, isAgree = true });
+            if (i == 0)
+                anna.Ask<game.DelFriendAck>(new game.DelFriendReq { targetId = bert.Id });
+        }
+        Fight(BattleVerdict.Win);
+        for (int i = 0; i < 2; i++)
+            anna.Ask<game.BattleEndAddLikeCountAck>(new game.BattleEndAddLikeCountReq { targetId = bert.Id });
+
+        Assert.Equal((1, 1, 1, 0), Count(anna));
+        Assert.Equal((1, 1, 1, 1), Count(bert));
+        var row = server.World.Tables.TaskInfo.First(static task => task.AccomplishEvent == AccomplishEvent.WinningSteak && task.AccomplishTimes > 1);
+        Assert.Equal(1, Account(anna).Part<TaskBook>().CountOf(row.Id));
+        Fight(BattleVerdict.Defeat);
+        Assert.Equal(0, Account(anna).Part<TaskBook>().CountOf(row.Id));
+        Assert.Equal((1, 1, 2, 0), Count(anna));
+    }
+
+    private (int Friends, int Wins, int WithFriend, int Praise) Count(TestPlayer player)
+    {
+        var counts = Account(player).Part<Achievements>().Counts;
+        return (Of(AchievementEvent.FriendsNum), Of(AchievementEvent.WinNum), Of(AchievementEvent.PlayWithFriNum), Of(AchievementEvent.GetWinksNum));
+
+        int Of(AchievementEvent happened) => counts.GetValueOrDefault(happened);
+    }
+
+    private void Fight(BattleVerdict verdict)
+    {
+        List<game.BattleMember> team = [new() { userId = anna.Id, kill = 2 }, new() { userId = bert.Id, assist = 1 }];
+        server.World.DoAndTell(
+            () => team.ForEach(member => server.World.Family<Wages>().Pay(server.World.Players.Find(member.userId), new BattleRecord
+            {
+                BattleId = "A", Mode = game.GameMode.MOBA, IsMatch = true, Member = member, Team = team, Verdict = verdict, Battle = new game.BattleInfo(),
+            })),
+            "battle");
+    }
+
+    private global::Server.Player Account(TestPlayer player) => server.World.Players.Find(player.Id);
+}

@@ -53,6 +53,29 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_seen_to_its_end_pays_for_one_draw()
+    {
+        SeeAdvert();
+        Assert.True(Login.userData.freeGold);
+        own.Do(ZyQUIEvent.SnatchStoreMoke, 1, true, 10);
+        Assert.Equal((5, 2, false), (Login.userData.rankGoldTotalTimes, Login.userData.goldADeResidueDegree, Login.userData.freeGold));
+        Compare();
+
+        // The next one has to wait, and he can't pay for a draw himself.
+        SeeAdvert();
+        own.Do(ZyQUIEvent.SnatchStoreMoke, 1, true, 10);
+        Assert.Equal((5, 2, false), (Login.userData.rankGoldTotalTimes, Login.userData.goldADeResidueDegree, Login.userData.freeGold));
+    }
+
+    private void SeeAdvert()
+    {
+        own.Do(ZyQUIEvent.AdvertReq, 1, 10);
+        Login.OnAdvertPlayReq(1);
+        own.Settle();
+        own.Do(ZyQUIEvent.AdvertReceiptReq, 1);
+    }
+
+    [Fact]
     public void Day_and_season_turn_by_themselves_with_the_window_open_and_closed()
     {
         own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 100, 20));

@@ -46,7 +46,21 @@ public sealed class SettlesMatch : Component
         }
         if (Mode == GameModeType.Dungeon)
             BettleField.StatSetValue((int)StatField.DungeonRank, 4);
+        if (Result == RoundResult.Win)
+            Pay();
         // Not from within a step, which would take its own source of frames away.
         GameManager.Ins.EndRound(Result);
     }
+
+    /// <summary>As the server does behind a match.</summary>
+    private static void Pay() => Login.OnGainDataNtf(new game.GainDataNtf
+    {
+        gds =
+        {
+            new game.GainData { dt = game.DataType.GOLD, dtInt = 30 },
+            new game.GainData { dt = game.DataType.EXP, dtInt = 25 },
+            new game.GainData { dt = game.DataType.DIALYACTIVE, dtInt = 10 },
+            new game.GainData { dt = game.DataType.SEASONACTIVE, dtInt = 1 },
+        },
+    });
 }

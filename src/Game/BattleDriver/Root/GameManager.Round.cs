@@ -80,6 +80,7 @@ public partial class GameManager
         isRoundEnding = false;
         GameLogicProcess.lastRecvFrameTime = double.MaxValue;
         Login.ResetPreLevelAndPreExp();
+        Winnings.Remember();
         UIBattle.Ins.Alive()?.Show(true);
         gameMode?.BeginRound();
         // What loading has left would otherwise be collected in the middle of the first fight.

@@ -40,6 +40,28 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void What_a_battle_brought_is_taken_before_the_battlefield_has_gone()
+    {
+        Winnings.Remember();
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Gold, 30);
+            own.Server.World.Family<RewardsFamily>().Add(player, 10, 3);
+        });
+        own.Root.isBattleRunning = true;
+        UIManager.Ins.SendEvent("ShowBattleSettleUIEvent");
+        own.Host.Run(0.8f);
+        Assert.Equal(("+30", "+3"), (Won("Gold"), Won("Stars")));
+        Assert.False(Screen("Settlement/Page/Winnings/Sums/Experience").Active);
+        Tap("Settlement/Page/Winnings/Take");
+        Assert.Equal((0, 0), (Login.GetAccumulateRewardCount(0), Login.GetAccumulateRewardCount(1)));
+        SeeReward();
+        Assert.False(Screen("Settlement/Page/Winnings/Take").Active);
+
+        static string Won(string what) => Screen($"Settlement/Page/Winnings/Sums/{what}/Amount").Get<Text>().Value;
+    }
+
+    [Fact]
     public void All_awards_of_the_pass_come_with_one_tap()
     {
         own.Happen(player =>

@@ -22,6 +22,8 @@ public static class League
     private const int Apart = 1_000_003;
     private const string Line = "league|";
 
+    private const double EarlyMinutes = 5;
+
     private static readonly Dictionary<string, double[]> Sums = new(StringComparer.Ordinal);
 
     public static void Run(Report report, string[] words)
@@ -97,6 +99,7 @@ public static class League
             GiveTree(me, tree, mode);
 
         var players = ActorManager.GetPlayers().ToArray();
+        (ownHarm, sidesHarm) = (0, 0);
         BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, OnHit);
         var lives = new Dictionary<SkillBase, int>();
         var downs = new int[players.Length];
@@ -131,6 +134,8 @@ public static class League
             Add("error|no settlement", 1);
 
         double seconds = steps / 15.0;
+        if (sidesHarm > 0)
+            Add("share", 1, ownHarm / sidesHarm, players.Where(p => p.camp == me.camp).Sum(Kills) is > 0 and var kills ? (double)Kills(me) / kills : 0);
         string teams = string.Join(' ', players.GroupBy(static p => p.camp).Select(
             g => $"{g.Key}:{string.Join(',', g.Select(p => p.resId.Replace("Hero_", "") + (p == me ? "*" : "")))}"));
         Console.WriteLine(Invariant($"{Line}match|{seed * Apart}|{root.mainPlayerCamp}|{winner}|{result}|{seconds:0}|{players.Sum(Kills)}|{teams}"));
@@ -183,10 +188,19 @@ public static class League
         _ => own == Camp.Blue ? "Red" : "Blue",
     };
 
+    /// <summary>What the local player and his whole side did to heroes and buildings in this match, helpers included.</summary>
+    private static double ownHarm, sidesHarm;
+
     private static void OnHit(object[] args)
     {
         if (args[2] is not AnimActorBase attacker || args[0] is not AnimActorBase hit)
             return;
+        var me = GameManager.Ins.mainPlayer;
+        if (attacker.camp == me.camp && (hit is Player || hit.actorType == ActorType.Building))
+        {
+            sidesHarm += (int)args[1];
+            ownHarm += attacker == me || attacker is NPC helper && helper.MasterPlayer == me ? (int)args[1] : 0;
+        }
         string skill = hit.CurAttackActor.Alive()?.skillResId ?? "(buffs)";
         string target = hit is Player ? "heroes" : hit.actorType == ActorType.Building ? "buildings" : "others";
         Add($"damage|{skill}|{target}", (int)args[1]);
@@ -241,6 +255,9 @@ public static class League
         if (minutes.Count > 0)
             report.Value("minutes (least, quarter, half, three quarters, most)", string.Join(' ', new[] { 0, 0.25, 0.5, 0.75, 1 }.Select(
                 share => Invariant($"{minutes[(int)((minutes.Count - 1) * share)]:0.0}"))));
+        report.Value("over before five minutes, of 100", Invariant($"{100.0 * minutes.Count(static length => length < EarlyMinutes) / Math.Max(1, minutes.Count):0}"));
+        foreach (var row in Summed(rows, "share", 0))
+            report.Value("local player's share of his side's harm and kills, of 100", Invariant($"{100 * row.Sums[1] / row.Sums[0]:0} {100 * row.Sums[2] / row.Sums[0]:0}"));
         report.Value("kills a match", Invariant($"{matches.Average(static match => Number(match[6])):0.0}"));
 
         Console.WriteLine("\nhero           played   won %   kills  deaths  dealt/min healed/min turns/min crowded %");

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Reflection;
 using Game.Tests.Battle;
 using ZyQ;
 
@@ -18,6 +19,44 @@ public class DigestTests
         Assert.Equal(31, difference.FrameCount);
         Assert.StartsWith("Hero_Wrenna #2", difference.What);
     }
+
+    public static TheoryData<Type> Buffs => new(typeof(BuffBaseEntity).Assembly.GetTypes().Where(
+        static type => type.IsAssignableTo(typeof(BuffBaseEntity)) && !type.IsAbstract));
+
+    /// <summary>Whatever a buff keeps for itself could drift unseen until hit points differ.</summary>
+    [Theory]
+    [MemberData(nameof(Buffs))]
+    public void Every_field_of_a_buff_is_in_its_digest(Type type)
+    {
+        for (var level = type; level != typeof(object); level = level.BaseType)
+        {
+            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+            {
+                if (field.IsDefined(typeof(AuthoredAttribute)) || field.IsDefined(typeof(NoStateAttribute)) || Another(field.FieldType) is not { } another)
+                    continue;
+                var buff = (BuffBaseEntity)Activator.CreateInstance(type);
+                ulong before = DigestOf(buff);
+                field.SetValue(buff, another);
+                Assert.True(DigestOf(buff) != before, $"{type.Name}.{field.Name} is in no AddTo, and not marked as without state");
+            }
+        }
+    }
+
+    private static ulong DigestOf(BuffBaseEntity buff)
+    {
+        var digest = new Digest();
+        buff.AddTo(ref digest);
+        return digest.Value;
+    }
+
+    private static object Another(Type type) =>
+        type == typeof(bool) ? true
+        : type == typeof(int) ? 77
+        : type == typeof(ushort) ? (ushort)77
+        : type == typeof(float) ? 7.5f
+        : type == typeof(Fix64) ? (Fix64)7.5f
+        : type == typeof(FixVector2) ? new FixVector2(7, 7)
+        : null;
 
     private static byte[] Fight(Action<Player> disturb)
     {

@@ -9,6 +9,9 @@ public partial class BuffBaseEntity
         digest.Add(name);
         digest.Add(isApplied);
         digest.Add(applyCount);
+        digest.Add(applyCountRound);
+        digest.Add(applySubBuffs);
+        digest.Add(isPendingDelete);
         digest.Add(curTime);
         digest.Add(curTimeOutTime);
         digest.Add(curExeContinuousTime);

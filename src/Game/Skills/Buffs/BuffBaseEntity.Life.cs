@@ -5,9 +5,9 @@ namespace ZyQ;
 public partial class BuffBaseEntity
 {
     /// <summary>The copy has a place in its meta buff's count.</summary>
-    private bool isCounted;
-    private bool isCancelled;
-    private bool isActivating;
+    [NoState] private bool isCounted;
+    [NoState] private bool isCancelled;
+    [NoState] private bool isActivating;
 
     /// <summary>The applying skill; none once its pooled object lives another life.</summary>
     protected SkillBase AppliedBy => skillOwner.Alive() is { } skill && skill.IsSameLife(skillOwnerLife) ? skill : null;

@@ -14,7 +14,7 @@ public partial class BuffBaseEntity : IDisposable
     /// <summary>Constructed less disposed buffs, for debugging.</summary>
     public static int aliveBuffEntities;
 
-    public bool disposed;
+    [NoState] public bool disposed;
     /// <summary>The place of the component on its template, by which the meta buff is found again.</summary>
     public ushort id;
     [Authored] public string name;
@@ -91,7 +91,7 @@ public partial class BuffBaseEntity : IDisposable
     [Authored] public int execContinuousBehitTimes;
     public int curBehitTimes;
     public int curUserCount;
-    public bool isBehitEventCallbackProcessed;
+    [NoState] public bool isBehitEventCallbackProcessed;
     [Authored] public bool isKillExec;
     [Authored] public bool killHero = true;
     [Authored] public bool killMonster = true;
@@ -100,7 +100,7 @@ public partial class BuffBaseEntity : IDisposable
     /// <summary>The skill that applied the buff; may be null.</summary>
     public SkillBase skillOwner;
     /// <summary>The life of that skill in which it did so: skills are pooled and come back as others.</summary>
-    public int skillOwnerLife;
+    [NoState] public int skillOwnerLife;
     /// <summary>What this copy was made from; null on a meta buff.</summary>
     public BuffBaseEntity metaBuff;
     public bool isPendingDelete;

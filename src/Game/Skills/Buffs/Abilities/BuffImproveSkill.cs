@@ -16,6 +16,13 @@ public class BuffImproveSkillEntity : BuffBaseEntity
     public int originalAtkPower;
     public Fix64 deltaTimeAtkPower;
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(originalAtkPower);
+        digest.Add(deltaTimeAtkPower);
+    }
+
     protected override bool ApplyImpl()
     {
         if (AppliedBy.Alive() is not { } skill)

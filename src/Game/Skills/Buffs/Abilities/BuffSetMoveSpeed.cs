@@ -25,6 +25,12 @@ public class BuffSetMoveSpeedEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(curLinearRate);
+    }
+
     protected override bool ApplyImpl()
     {
         if (host.Alive() is null)

@@ -27,6 +27,12 @@ public class BuffBackwardEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(avalible);
+    }
+
     protected override bool ApplyImpl() => Roll(orEqual: true);
     protected override void ExecuteImpl() => Push("HitBack");
 

@@ -20,6 +20,12 @@ public class BuffFearEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(targetPos);
+    }
+
     protected override bool ApplyImpl()
     {
         if (host.Alive() is null)

@@ -30,6 +30,13 @@ public class BuffOverlapBuffEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(curOverlapLayerIndex);
+        digest.Add(delayRemoveSelf);
+    }
+
     protected override bool ApplyImpl()
     {
         if (hostActorBase.buffMgr.GetBuff(name) is { } stack)

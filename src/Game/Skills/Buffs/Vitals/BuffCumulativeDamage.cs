@@ -23,6 +23,12 @@ public class BuffCumulativeDamageEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(startHp);
+    }
+
     protected override bool ApplyImpl()
     {
         attackActor = Attacker;

@@ -23,7 +23,7 @@ public class BuffDamageEntity : BuffBaseEntity
     /// <summary>No rate, shield or dodge changes it.</summary>
     [Authored] public bool anywayDamage;
     [Authored] public bool isDamageEffectPlayOnce;
-    public bool hasPlayEffect;
+    [NoState] public bool hasPlayEffect;
 
     protected override bool ApplyImpl()
     {

@@ -27,6 +27,12 @@ public class BuffDefenseEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(curDefenseHP);
+    }
+
     protected override bool ApplyImpl()
     {
         curDefenseHP = defenseHP;

@@ -22,6 +22,12 @@ public class BuffIncreaseMaxHPEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(increaseVal);
+    }
+
     protected override bool ApplyImpl()
     {
         if (hostActorBase.Alive() is not { IsAlive: true } actor)

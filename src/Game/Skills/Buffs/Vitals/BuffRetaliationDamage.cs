@@ -31,6 +31,12 @@ public class BuffRetaliationDamageEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(canRetaliation);
+    }
+
     protected override bool ApplyImpl()
     {
         Listen(ZyQEvent.EVENT_BEHIT, Behit_Activate_EventCallback);

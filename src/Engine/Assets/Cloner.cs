@@ -72,11 +72,11 @@ internal static class Cloner
     private static Action<object, object> CopierOf(Type type)
     {
         if (!Copiers.TryGetValue(type, out var copier))
-            Copiers[type] = copier = Compile(type);
+            Copiers[type] = copier = Compile(type, static member => !typeof(Delegate).IsAssignableFrom(member.Type));
         return copier;
     }
 
-    private static Action<object, object> Compile(Type type)
+    internal static Action<object, object> Compile(Type type, Predicate<AuthoredMember> isCopied)
     {
         var from = Expression.Parameter(typeof(object));
         var to = Expression.Parameter(typeof(object));
@@ -89,7 +89,7 @@ internal static class Cloner
         };
         foreach (var member in AuthoredMembers.Of(type).All)
         {
-            if (typeof(Delegate).IsAssignableFrom(member.Type))
+            if (!isCopied(member))
                 continue;
             var owner = member.Info.DeclaringType!;
             Expression value = Expression.MakeMemberAccess(Expression.Convert(source, owner), member.Info);
@@ -101,7 +101,7 @@ internal static class Cloner
     }
 
     /// <summary>Copied by assignment: text, numbers, and assets, which are shared.</summary>
-    private static bool IsPlain(Type type) =>
+    internal static bool IsPlain(Type type) =>
         type.IsValueType || type == typeof(string)
         || typeof(EngineObject).IsAssignableFrom(type) && type != typeof(SceneObject) && type != typeof(EngineObject) && !typeof(Component).IsAssignableFrom(type);
 

@@ -13,6 +13,7 @@ public abstract partial class SkillBase
 
     protected override void OnCreated()
     {
+        AuthoredValues.Prepare(GetType());
         curAtkPower = atkPower;
         authoredTurn = Transform.LocalRotation;
         BuildContactFilter();

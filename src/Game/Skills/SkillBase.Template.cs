@@ -28,22 +28,11 @@ public abstract partial class SkillBase
             nested[i].RestoreTemplateValues(nested[i].template);
     }
 
-    /// <summary>
-    /// Undoes what others may have set in an earlier life. A type that changes settings of its own while it lives extends this.
-    /// </summary>
+    /// <summary>Undoes what others may have set in an earlier life: every client must begin with the same skill.</summary>
     public virtual void RestoreTemplateValues(SkillBase template)
     {
-        delayTime = template.delayTime;
-        duration = template.duration;
-        attackDuration = template.attackDuration;
-        rangeRadius = template.rangeRadius;
-        rotateSpeed = template.rotateSpeed;
+        AuthoredValues.Restore(template, this);
         curAtkPower = template.atkPower;
-        skillAttackType = template.skillAttackType;
-        isAttackDestroy = template.isAttackDestroy;
-        itemType = template.itemType;
-        dispatchAttackEnemyEvent = template.dispatchAttackEnemyEvent;
-        skillCardResID = template.skillCardResID;
         Transform.LocalScale = template.Transform.LocalScale;
         if (HasLogicObject() && logicObject.Scale != 1)
             logicObject.Scale = 1;

@@ -42,15 +42,6 @@ public partial class SkillBullet : SkillAOE
         }
     }
 
-    public override void RestoreTemplateValues(SkillBase template)
-    {
-        base.RestoreTemplateValues(template);
-        var bullet = (SkillBullet)template;
-        speed = bullet.speed;
-        flyDuration = bullet.flyDuration;
-        isOnlyAttackFollowTarget = bullet.isOnlyAttackFollowTarget;
-    }
-
     /// <summary>The flight ends with the life.</summary>
     public override void SetDuration(Fix64 newDuration)
     {

@@ -37,6 +37,8 @@ public static partial class Login
         roomId = end.roomId.ToString(System.Globalization.CultureInfo.InvariantCulture);
         foreach (var member in end.members)
             AddMatchRoomInfo(member);
+        if (InRoom())
+            PlayIn(end.gameMode);
     }
 
     private static void GoOn(game.LoginEndNtf end)

@@ -10,6 +10,9 @@ public static partial class Login
 
     public static game.RoomType roomType = game.RoomType.rt_user;
 
+    /// <summary>What the room is going to play.</summary>
+    public static game.GameMode roomMode;
+
     public static bool NotInRoom() => roomId == "0";
 
     public static bool InRoom() => !NotInRoom();
@@ -110,6 +113,7 @@ public static partial class Login
     /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>
     private static void PlayIn(game.GameMode mode)
     {
+        roomMode = mode;
         GameManager.Ins.Alive()?.AwaitMode(mode);
         UIManager.Ins.Alive()?.SetGlobalVariableValue("g_gameMode", mode);
     }

@@ -1,0 +1,126 @@
+namespace ZyQ;
+
+/// <summary>Who sits where before a battle. Its machine says when something has changed.</summary>
+public class RoomScreen : Component
+{
+    private const float Gap = 12;
+    private const int TeamTitle = 660;
+    private const int FriendsTitle = 661;
+    private const int ReadyText = 662;
+    private const int WaitText = 663;
+
+    private static readonly Vec2 cell = new(172, 214);
+
+    /// <summary>Copied for each seat.</summary>
+    [Authored] public SeatCard seat;
+
+    /// <summary>Copied for each side, behind its seats.</summary>
+    [Authored] public Image field;
+
+    [Authored] public Text title;
+    [Authored] public Text modeName;
+    [Authored] public Image modePicture;
+    [Authored] public Text readyLabel;
+
+    private readonly List<SeatCard> seats = new();
+    private readonly List<SceneObject> fields = new();
+    private (game.RoomType, game.GameMode) built;
+
+    private static MatchRoom Me => DataManager.GameData.GetMatchRoomByUserId(GameManager.Ins.loginServerID);
+
+    [Scripted]
+    public void Refresh()
+    {
+        if (built != (Login.roomType, Login.roomMode) || seats.Count == 0)
+            Build();
+        bool isMaster = Me is { Master: true };
+        int sides = fields.Count;
+        foreach (var card in seats)
+            card.Show(DataManager.GameData.GetMatchRoomByPos(card.Seat), ColourOf(card.Seat * sides / seats.Count), isMaster);
+        Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
+    }
+
+    /// <summary>Says that the player is ready, or takes it back.</summary>
+    [Scripted]
+    public void TurnReady()
+    {
+        if (Me is { } me)
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomReady, !me.Ready);
+    }
+
+    protected override void OnActivated() => Refresh();
+
+    private static Color ColourOf(int side) => side switch
+    {
+        0 => GameArt.Blue,
+        1 => GameArt.Red,
+        2 => GameArt.Pink,
+        _ => GameArt.Green,
+    };
+
+    /// <summary>A team has one side; friends who play each other have as many as the mode.</summary>
+    private static (int Sides, int SeatsOfSide) Measure() => (Login.roomType, Login.roomMode) switch
+    {
+        (game.RoomType.rt_match, _) => (1, Choices.TeamSize),
+        (_, game.GameMode.GANK) => (1, DataManager.Constant.Dungeon_MaxPlayersNum),
+        (_, game.GameMode.ABYSMGANK) => (4, Choices.TeamSize),
+        _ => (2, Choices.TeamSize),
+    };
+
+    private void Build()
+    {
+        built = (Login.roomType, Login.roomMode);
+        foreach (var old in seats)
+            old.Object.Destroy();
+        foreach (var old in fields)
+            old.Destroy();
+        seats.Clear();
+        fields.Clear();
+        Languages.Follow(title, Login.roomType == game.RoomType.rt_match ? TeamTitle : FriendsTitle);
+        ShowMode();
+        var (sides, perSide) = Measure();
+        var room = field.Object.Parent.Rect.Rect;
+        int columns = Math.Min(2, sides);
+        int rows = (sides + columns - 1) / columns;
+        var size = new Vec2((room.Width - Gap * (columns - 1)) / columns, (room.Height - Gap * (rows - 1)) / rows);
+        for (int side = 0; side < sides; side++)
+        {
+            var block = new Box2(-room.Width * 0.5f + side % columns * (size.X + Gap), room.Height * 0.5f - size.Y - side / columns * (size.Y + Gap), size.X, size.Y);
+            BuildSide(side, perSide, block);
+        }
+    }
+
+    private void BuildSide(int side, int count, Box2 block)
+    {
+        var back = Scene.Clone(field.Object, field.Object.Parent);
+        fields.Add(back);
+        back.SetActive(true);
+        back.Rect.Anchored = new Vec2(block.X + block.Width * 0.5f, block.Y + block.Height * 0.5f);
+        var cards = new List<UiRect>();
+        for (int i = 0; i < count; i++)
+        {
+            var made = Scene.Clone(seat.Object, seat.Object.Parent);
+            made.SetActive(true);
+            var card = made.Get<SeatCard>();
+            card.Seat = side * count + i;
+            seats.Add(card);
+            cards.Add(made.Rect);
+        }
+        var taken = CardBlocks.Arrange(cards, new Box2(block.X + Gap, block.Y + Gap, block.Width - Gap * 2, block.Height - Gap * 2), cell);
+        back.Rect.SizeDelta = taken + new Vec2(Gap * 2, Gap * 2);
+        back.Get<Image>().Color = ColourOf(side).WithAlpha(0.5f);
+    }
+
+    private void ShowMode()
+    {
+        int type = Login.roomMode switch
+        {
+            game.GameMode.FORCERITE => 0,
+            game.GameMode.GANK => 2,
+            game.GameMode.ABYSMGANK => 4,
+            _ => 1,
+        };
+        Languages.Follow(modeName, DataManager.GameData.MapConfig.Find(map => map.MapType == type)?.NameId ?? 0);
+        GameArt.Show(modePicture, GameArt.Mode(type switch { 0 => "ForceRite", 2 => "Dungeon", 4 => "Abyss", _ => "Arena" }));
+    }
+}

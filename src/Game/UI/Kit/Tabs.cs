@@ -16,6 +16,8 @@ public class Tabs : Component
 
     public int Current => Math.Max(0, toggles.FindIndex(static toggle => toggle.IsOn));
 
+    public void Choose(int index) => toggles[index].IsOn = true;
+
     protected override void OnCreated()
     {
         Object.GetAllInChildren(toggles, inactive: true);

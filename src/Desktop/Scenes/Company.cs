@@ -60,6 +60,7 @@ public sealed class OpensCompany : Component
             JoinGuild();
         FindGuilds();
         EnterRoom(data);
+        UIBattle.Ins.SetActive(false);
         ScreenShelf.Of(Object).Open("Prefab/UI/Screens/" + Screen);
     }
 

@@ -18,6 +18,10 @@ public partial class GameManager
     [Scripted]
     public InviteInfo InviteInfo => Login.inviteInfo;
 
+    /// <summary>Nobody is torn out of a battle to answer something; in the town one can.</summary>
+    [Scripted]
+    public bool CanAnswerInvitations => !isBattleRunning || gameMode is LobbyGameMode;
+
     [Scripted]
     public bool UpdateInviteInfo() => Login.UpdateInviteInfo();
 

@@ -108,6 +108,9 @@ public static partial class Login
             AddMatchRoomInfo(member);
         UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoinSuccess);
         UIManager.Ins.Alive()?.BroadcastEvent("RoomJoinSuccessEvent");
+        // Nobody waits in a room and walks about in the town at once.
+        if (GameManager.Ins.Alive()?.gameMode is LobbyGameMode)
+            Lobby.OnLobbyLeaveReq(0);
     }
 
     /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>

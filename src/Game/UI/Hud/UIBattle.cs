@@ -172,8 +172,11 @@ public partial class UIBattle : Component
         ShowElement("Top/Plate/Clock", !root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Plate/TimeLeft", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Line", !root.isPracticeMode);
-        // Nobody to talk to.
-        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode && !GameLogicProcess.IsReplaying);
+        // Nobody to talk to, or nothing to tell him.
+        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode && !root.IsLobbyMode && !GameLogicProcess.IsReplaying);
+        // In the town nobody fights.
+        foreach (string part in (ReadOnlySpan<string>)["Range", "Top", "OwnScore"])
+            ShowElement(part, !root.IsLobbyMode);
     }
 
     private void TakeDown()

@@ -113,13 +113,8 @@ public class RoomScreen : Component
 
     private void ShowMode()
     {
-        int type = Login.roomMode switch
-        {
-            game.GameMode.FORCERITE => 0,
-            game.GameMode.GANK => 2,
-            game.GameMode.ABYSMGANK => 4,
-            _ => 1,
-        };
+        // Maps are numbered like the modes that are played on them.
+        int type = (int)Login.roomMode;
         Languages.Follow(modeName, DataManager.GameData.MapConfig.Find(map => map.MapType == type)?.NameId ?? 0);
         GameArt.Show(modePicture, GameArt.Mode(type switch { 0 => "ForceRite", 2 => "Dungeon", 4 => "Abyss", _ => "Arena" }));
     }

@@ -1,0 +1,25 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>Counts the seconds since it came up.</summary>
+public class WaitingTime : Component
+{
+    private double since;
+    private int shown;
+
+    protected override void OnActivated()
+    {
+        since = Clock.RealTime;
+        shown = -1;
+    }
+
+    protected override void OnUpdate()
+    {
+        int seconds = (int)(Clock.RealTime - since);
+        if (seconds == shown)
+            return;
+        shown = seconds;
+        Get<Text>().Value = string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+    }
+}

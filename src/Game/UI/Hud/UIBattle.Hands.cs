@@ -17,7 +17,8 @@ public partial class UIBattle
     {
         bool isPlayed = !GameLogicProcess.IsReplaying;
         joystick.SetActive(isPlayed);
-        range.SetActive(isPlayed);
+        // In the town nobody fights.
+        range.SetActive(isPlayed && !GameManager.Ins.IsLobbyMode);
         MoveButtons(1);
     }
 

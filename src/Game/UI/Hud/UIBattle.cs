@@ -174,9 +174,8 @@ public partial class UIBattle : Component
         ShowElement("Line", !root.isPracticeMode);
         // Nobody to talk to, or nothing to tell him.
         ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode && !root.IsLobbyMode && !GameLogicProcess.IsReplaying);
-        // In the town nobody fights.
-        foreach (string part in (ReadOnlySpan<string>)["Range", "Top", "OwnScore"])
-            ShowElement(part, !root.IsLobbyMode);
+        ShowElement("Top", !root.IsLobbyMode);
+        ShowElement("OwnScore", !root.IsLobbyMode);
     }
 
     private void TakeDown()

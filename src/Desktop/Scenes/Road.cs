@@ -21,6 +21,8 @@ public sealed class AtHome() : RoadScene("Prefab/UI/Screens/Home");
 
 public sealed class SettingsBox() : RoadScene("Prefab/UI/Screens/Settings");
 
+public sealed class NewsBox() : RoadScene("Prefab/UI/Screens/News");
+
 /// <summary>Once the root has read its tables.</summary>
 public sealed class ShowsScreen : Component
 {

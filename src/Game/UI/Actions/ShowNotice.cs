@@ -15,6 +15,9 @@ public class ShowNotice : MachineAction
     /// <summary>Said when the code has no words of its own; {0} is the code.</summary>
     [Authored] public Param<int> otherText = Other;
 
+    /// <summary>Stands for {0}, where that isn't the code.</summary>
+    [Authored] public Param<int> number = new();
+
     [Authored] public bool asBox;
 
     public override void Enter()
@@ -22,7 +25,7 @@ public class ShowNotice : MachineAction
         string text = Lang.Text(firstText.Value + code.Value);
         if (text.Length == 0)
             text = Lang.Text(otherText.Value);
-        text = text.Replace("{0}", code.Value.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        text = text.Replace("{0}", (number.IsNone ? code : number).Value.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         if (asBox)
             Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, text, 0, _ => Finish());
         else

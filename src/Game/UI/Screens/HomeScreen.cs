@@ -22,6 +22,7 @@ public class HomeScreen : Component
     private readonly List<SceneObject> friends = new();
     private readonly List<Friend> there = new();
     private double friendsDue;
+    private bool isNewsTold;
 
     /// <summary>Waits for the room that is being made for him.</summary>
     private int invited;
@@ -53,6 +54,9 @@ public class HomeScreen : Component
 
     protected override void OnUpdate()
     {
+        // Newcomers learn to walk first.
+        if (Login.curFightCount > 0 && Login.curTutorialStage == 0 && !isNewsTold && (isNewsTold = true) && NewsScreen.TakeDaily())
+            UIManager.Ins.OpenPage(UI.UI_Notice);
         if (Clock.RealTime < friendsDue)
             return;
         ShowMe();

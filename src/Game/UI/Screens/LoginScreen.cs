@@ -22,7 +22,9 @@ public class LoginScreen : Component
     [Authored] public Button connect;
 
     private (string Address, int Port) home = ("", 0);
-    private double shown;
+
+    /// <summary>Until then the program looks for a server by itself.</summary>
+    private double patientUntil = double.MaxValue;
 
     protected override void OnStart()
     {
@@ -32,7 +34,8 @@ public class LoginScreen : Component
 
     protected override void OnActivated()
     {
-        shown = Clock.RealTime;
+        if (patientUntil == double.MaxValue)
+            patientUntil = Clock.RealTime + Patience;
         address.Value = Prefs.GetText(LastKey);
         Show();
     }
@@ -41,7 +44,7 @@ public class LoginScreen : Component
 
     private void Show()
     {
-        bool isPatient = Clock.RealTime - shown < Patience;
+        bool isPatient = Clock.RealTime < patientUntil;
         bool isAsking = Login.gameServerNet is not null;
         waiting.SetActive(isAsking || isPatient);
         choice.SetActive(!isAsking && !isPatient);

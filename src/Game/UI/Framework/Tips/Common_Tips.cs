@@ -61,6 +61,13 @@ public class Common_Tips : Component
         dialog.Init(inittips.Dequeue());
     }
 
+    /// <summary>Takes away what waits for an answer: each gets a no.</summary>
+    public static void CloseAll()
+    {
+        for (int left = inittips.Count; left >= 0 && Tips.Alive() is { } dialog; left--)
+            dialog.Answer(false);
+    }
+
     public void Init(Tips_Data entry)
     {
         data = entry;

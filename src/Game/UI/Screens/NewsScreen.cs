@@ -1,0 +1,59 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>Leafs through what is new these days.</summary>
+public class NewsScreen : Component
+{
+    private const string Folder = "Prefab/UI/Screens/News/";
+    private const string SeenKey = "News:Seen";
+
+    [Authored] public SceneObject place;
+    [Authored] public Button next;
+    [Authored] public Button previous;
+
+    private readonly List<LoginShowConfig> rows = new();
+    private SceneObject shown;
+    private int index;
+
+    /// <summary>Something comes up by itself, and hasn't yet today. Asking counts as seen.</summary>
+    public static bool TakeDaily()
+    {
+        string today = LocalTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
+        if (Prefs.GetText(SeenKey) == today || !DataManager.GameData.LoginShowConfig.Exists(static row => row.FirstLoginInDay && IsNow(row)))
+            return false;
+        Prefs.SetText(SeenKey, today);
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        next.Clicked.Add(() => Show(index + 1));
+        previous.Clicked.Add(() => Show(index - 1));
+    }
+
+    protected override void OnActivated()
+    {
+        rows.Clear();
+        rows.AddRange(DataManager.GameData.LoginShowConfig.FindAll(IsNow));
+        next.SetActive(rows.Count > 1);
+        previous.SetActive(rows.Count > 1);
+        Show(0);
+    }
+
+    private void Show(int wanted)
+    {
+        shown.Alive()?.Destroy();
+        if (rows.Count == 0)
+            return;
+        index = (wanted + rows.Count) % rows.Count;
+        if (Assets.Load<Template>(Folder + rows[index].ResName) is { } picture)
+            shown = Assets.Instantiate(picture, place);
+    }
+
+    private static bool IsNow(LoginShowConfig row) => IsBetween(LocalTime.Now, row.BeginShowTime, row.EndShowTime);
+
+    private static bool IsBetween(DateTime now, string begin, string end) =>
+        DateTime.TryParse(begin, CultureInfo.InvariantCulture, out var first) && DateTime.TryParse(end, CultureInfo.InvariantCulture, out var last)
+        && first <= now && now <= last;
+}

@@ -73,6 +73,9 @@ public sealed partial class Machine : Component
 
     public void Send(MachineEvent e) => Take(e, own: false);
 
+    /// <summary>Whether the event would lead anywhere now.</summary>
+    public bool Hears(string eventName) => MachineEvent.Find(eventName) is { } e && Find(e) is not null;
+
     /// <summary>At once, also from within an action, and also into the active state.</summary>
     public void SwitchState(string state)
     {

@@ -87,6 +87,20 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>Where its lines lie, in local units. It is as wide as the longest of them.</summary>
+    public Box2 Ink
+    {
+        get
+        {
+            if (Glyphs.Length == 0)
+                return default;
+            var rect = Rect.Rect;
+            float x = rect.XMin + (rect.Width - layout.Width) * ((int)align % 3 * 0.5f);
+            float y = rect.YMax - layout.Height - (rect.Height - layout.Height) * ((int)align / 3 * 0.5f);
+            return new Box2(x, y, layout.Width, layout.Height);
+        }
+    }
+
     /// <summary>Every character has a font that knows it. Others show as boxes.</summary>
     public bool IsLegible
     {

@@ -21,6 +21,8 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "components:\n  - PolygonCollider: { points: [[0, 0], [4, 0], [1, 1], [0, 4]] }", 2, "convex")]
     [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: A }", 3, "uses itself")]
     [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: ../B }", 3, "'../B' is no path")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { attackEffect: FX_Stel }", 3, "'FX_Stel'")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffDamage: { _config: { effectName: FX_Stel } }", 4, "'FX_Stel'")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
     [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]

@@ -184,6 +184,18 @@ public static class Assets
         }
     }
 
+    /// <summary>Only for checks of all content: what a running program lacks, its pools say.</summary>
+    internal static void CheckTemplateName(ContentNode node)
+    {
+        if (!Loading.Contains(Strictly))
+            return;
+        foreach (var item in node.Kind == NodeKind.List ? node.Items : [node])
+        {
+            if (item.Text.Length > 0 && !Packs.Exists(pack => pack.HasTemplateCalled(item.Text)))
+                throw item.Error($"no template is called '{item.Text}'");
+        }
+    }
+
     /// <summary>A mistake that a running program can live with: it is logged, but checks of the content refuse it.</summary>
     internal static void Complain(ContentException mistake)
     {

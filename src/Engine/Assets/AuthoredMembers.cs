@@ -13,6 +13,7 @@ public sealed class AuthoredMember
         asField = member as FieldInfo;
         asProperty = member as PropertyInfo;
         Name = member.Name;
+        NamesTemplate = member.IsDefined(typeof(TemplateNameAttribute), false);
         Type = asField?.FieldType ?? asProperty!.PropertyType;
         Kinds = member.GetCustomAttribute<KindsAttribute>();
     }
@@ -22,6 +23,10 @@ public sealed class AuthoredMember
 
     /// <summary>Of a field for variables, when not every kind will do.</summary>
     public KindsAttribute? Kinds { get; }
+
+    /// <inheritdoc cref="TemplateNameAttribute"/>
+    public bool NamesTemplate { get; }
+
     public MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
 
     public object? Get(object target) => asField is null ? asProperty!.GetValue(target) : asField.GetValue(target);

@@ -16,6 +16,7 @@ public sealed class ContentPack
 
     private readonly Dictionary<(string Kind, string Path), (int Offset, int Length)> entries = [];
     private byte[] bytes = [];
+    private HashSet<string>? templates;
 
     public IEnumerable<(string Kind, string Path)> Names => entries.Keys;
 
@@ -68,6 +69,13 @@ public sealed class ContentPack
         {
             return 0;
         }
+    }
+
+    /// <summary>By the last part of its path.</summary>
+    internal bool HasTemplateCalled(string name)
+    {
+        templates ??= [.. Names.Where(static n => n.Kind == "template").Select(static n => n.Path[(n.Path.LastIndexOf('/') + 1)..])];
+        return templates.Contains(name);
     }
 
     public bool Contains(string kind, string path) => entries.ContainsKey((kind, path));

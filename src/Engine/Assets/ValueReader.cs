@@ -115,6 +115,8 @@ public static class ValueReader
             try
             {
                 member.Set(target, Read(node.Items[i], member.Type, refer));
+                if (member.NamesTemplate)
+                    Assets.CheckTemplateName(node.Items[i]);
             }
             catch (System.Reflection.TargetInvocationException e) when (e.InnerException is not null)
             {

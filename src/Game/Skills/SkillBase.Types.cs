@@ -63,7 +63,7 @@ public abstract partial class SkillBase
     public struct ChargeRateSkill
     {
         [Authored] public float chargeRate;
-        [Authored] public string skillRes;
+        [Authored, TemplateName] public string skillRes;
     }
 
     public struct ChargeRateSkillList

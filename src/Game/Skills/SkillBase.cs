@@ -10,7 +10,7 @@ public abstract partial class SkillBase : ActorBase
 
     [Authored] public CastType castType = CastType.HolderTransform;
     [Authored] public Vec2 selectDirectionRangeSize = new(200, 100);
-    [Authored] public string indicatorRes;
+    [Authored, TemplateName] public string indicatorRes;
     [Authored] public float indicatorResOffsetY;
     [Authored] public CastTargetType castTargetType = CastTargetType.Enemy;
     [Authored] public bool destroyByHolderDeath = true;
@@ -40,17 +40,17 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public float postDuration;
     [Authored] public bool playEffectInDelayDuraion;
     [Authored] public bool followHolderInDelayDuraion;
-    [Authored] public string delayEffect;
+    [Authored, TemplateName] public string delayEffect;
     [Authored] public bool delayEffectUsePlayerPos;
     [Authored] public bool delayEffectRotate = true;
     [Authored] public Vec2 delayEffectoffset;
 
-    [Authored] public string skillEndUseSkill;
+    [Authored, TemplateName] public string skillEndUseSkill;
     [Authored] public int maxAccumlateCount;
     [Authored] public int baseAccumlateCount;
     [Authored] public float accumCD;
 
-    [Authored] public string linkedSkill;
+    [Authored, TemplateName] public string linkedSkill;
     [Authored] public bool autoCastLinkedSkillByDurationIsOver = true;
     [Authored] public bool autoCastLinkedSkillByAttackDestroy;
     [Authored] public bool isChargeLinked;
@@ -59,12 +59,12 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public ChargeParamList chargeParamList;
     [Authored] public ChargeRateSkillList chargeRateSkillList;
 
-    [Authored] public string triggerSkillResId;
+    [Authored, TemplateName] public string triggerSkillResId;
     [Authored] public ConditionTriggerType conditionTriggerType = ConditionTriggerType.Hit;
     [Authored] public float triggerSkillCD = 2;
     public bool alreadyTriggerSkill;
 
-    [Authored] public string pressChargeSkillResId;
+    [Authored, TemplateName] public string pressChargeSkillResId;
     [Authored] public float pressChargeDuration;
     [Authored] public ChargeParamList pressChargeParamList;
 
@@ -76,7 +76,7 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public bool isImmediatelyExecute;
     [Authored] public bool isAttackDestroy;
     [Authored] public bool hitFlash;
-    [Authored] public string attackEffect;
+    [Authored, TemplateName] public string attackEffect;
     [Authored] public bool isTraceTarget;
     [Authored] public bool isAttackEffectRotate;
     [Authored] public string actorAnimName;
@@ -99,13 +99,13 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public MixerGroup mixerGroup;
     [Authored] public float volume = 1;
 
-    [Authored] public string allyPlayEffect;
+    [Authored, TemplateName] public string allyPlayEffect;
     [Authored] public bool allyPlayEffectFollow;
-    [Authored] public string enemyPlayEffect;
+    [Authored, TemplateName] public string enemyPlayEffect;
     [Authored] public bool enemyPlayEffectFollow;
     public ParticleSystem allyPlayEffectObj;
     public ParticleSystem enemyPlayEffectObj;
-    [Authored] public string orbitEffectRes;
+    [Authored, TemplateName] public string orbitEffectRes;
     [Authored] public float orbitTime;
     public OrbitEffect orbitEffect;
 
@@ -126,7 +126,7 @@ public abstract partial class SkillBase : ActorBase
     public bool isSkillAttackValid;
     public ParticleSystem delayEffectComp;
     [Authored] public string[] breakSkillBuff;
-    [Authored] public string[] breakSkill;
+    [Authored, TemplateName] public string[] breakSkill;
     public Action finishedCallback;
     /// <summary>The skill is live: the registry ticks it.</summary>
     public bool isAddSkillList;
@@ -138,7 +138,7 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public bool canBeCached = true;
     [Authored] public bool canCacheSkill = true;
     [Authored] public SkillItemType itemType = SkillItemType.None;
-    [Authored] public string skillCardResID;
+    [Authored, TemplateName] public string skillCardResID;
 
     [Authored] public int preloadAmount = 1;
     [Authored] public int cullAbove = 1;

@@ -14,9 +14,9 @@ public partial class SkillEmmiter : Component
 {
     public SkillBase skill;
 
-    [Authored] public string bulletSkillRes;
-    [Authored] public string[] randomBulletResList;
-    [Authored] public string[] spawnBulletResList;
+    [Authored, TemplateName] public string bulletSkillRes;
+    [Authored, TemplateName] public string[] randomBulletResList;
+    [Authored, TemplateName] public string[] spawnBulletResList;
     [Authored] public float duration;
     [Authored] public bool randomDuration;
     [Authored] public float minRandomDuration;

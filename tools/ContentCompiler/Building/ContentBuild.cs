@@ -163,6 +163,12 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
                 Blame(error);
         }
+        // Without pools there is nothing to cast anyway, as in a folder of tables alone.
+        if (exists is not null && entries.TryGetValue(("text", "Data/GameData"), out byte[]? data) && ReadTable("HeroInfo") is { } heroes)
+        {
+            foreach (var error in PoolCheck.FindMissing(NodesOf("template"), data, heroes))
+                Blame(error);
+        }
     }
 
     private void Add(string kind, string path, byte[] bytes, SourceFile? from)

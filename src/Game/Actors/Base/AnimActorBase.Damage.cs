@@ -8,7 +8,7 @@ namespace ZyQ;
 /// </summary>
 public partial class AnimActorBase
 {
-    [Authored] public string criticalEffect = "Blood_001";
+    [Authored, TemplateName] public string criticalEffect = "Blood_001";
 
     public bool IsBehitValid { get; set; } = true;
 

@@ -3,7 +3,7 @@ namespace ZyQ;
 public partial class MoveableAnimActor
 {
     /// <summary>Skill ids of the stages of the common attack.</summary>
-    [Authored] public string[] commonAttackSkills = [];
+    [Authored, TemplateName] public string[] commonAttackSkills = [];
     [Authored] public float attackCD;
     [Authored] public bool isAttackSequnce = true;
 

@@ -5,7 +5,7 @@ public partial class Defender
     /// <summary>Distance from the main player within which the warning shows.</summary>
     [Authored] public float alertDistanse;
     [Authored] public float firePointHeight;
-    [Authored] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
+    [Authored, TemplateName] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
 
     protected AttackWarning warning;
 

@@ -6,7 +6,7 @@ public class Tower : TowerBase
     [Authored] public float pathFindingRangeRadius = 60;
 
     /// <summary>The skill of the shield, and what plays when it goes.</summary>
-    [Authored] public string protectSkillRes, protectSkillFinishEffect;
+    [Authored, TemplateName] public string protectSkillRes, protectSkillFinishEffect;
 
     protected SkillBase protectSkill;
 

@@ -5,7 +5,7 @@ public partial class TowerBase
     private const byte Intact = 0, Damaged = 1, Destroyed = 2;
 
     /// <summary>Effects at half of the hit points and more, below it, and at the end.</summary>
-    [Authored] public string effect50Up, effect50, effectDie;
+    [Authored, TemplateName] public string effect50Up, effect50, effectDie;
 
     /// <summary>Takes the place of the building's picture when it has fallen; none for buildings with clips.</summary>
     [Authored] public Sprite ruin;
@@ -13,7 +13,7 @@ public partial class TowerBase
     /// <summary>Distance from the main player within which the warning shows.</summary>
     [Authored] public float alertDistanse;
     [Authored] public float firePointHeight;
-    [Authored] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
+    [Authored, TemplateName] public string alertEffectId, safeEffectId, attackEffectId, chainLineId;
 
     protected AttackWarning warning;
     protected ParticleSystem towerHPEffectObj;

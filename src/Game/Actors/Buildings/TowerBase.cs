@@ -7,7 +7,7 @@ public abstract partial class TowerBase : AnimActorBase
     [Authored] public float attackInterval = 2;
 
     /// <summary>The skill of the shot.</summary>
-    [Authored] public string fireballID;
+    [Authored, TemplateName] public string fireballID;
 
     /// <summary>Hit since its last step.</summary>
     public bool isBeHit;

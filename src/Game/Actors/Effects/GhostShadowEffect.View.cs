@@ -27,7 +27,7 @@ public class GhostShadowEffect : Component
     [Authored] public Color ghostShadowColor = Color.White;
 
     /// <summary>Particle effect that plays along; empty for none.</summary>
-    [Authored] public string dashEffect;
+    [Authored, TemplateName] public string dashEffect;
 
     public SkeletonAnimation BoneAnim { protected get; set; }
 

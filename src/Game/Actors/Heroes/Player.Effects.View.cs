@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>Marks, dust and arrows around the hero.</summary>
 public partial class Player
 {
-    [Authored] public string goHomeEffectResId;
+    [Authored, TemplateName] public string goHomeEffectResId;
     [Authored] public Template walkEffect, walkStopEffect;
 
     /// <summary>Real seconds of walking before the stop dust plays.</summary>

@@ -7,7 +7,7 @@ public partial class Player : PlayerBase
     [Authored] public int reliveReduces;
 
     /// <summary>Skill ids of the fixed skill buttons, in button order.</summary>
-    [Authored] public string[] skills = [];
+    [Authored, TemplateName] public string[] skills = [];
 
     /// <summary>Logic seconds of the last damage taken or dealt, and the regeneration counter kept by the modes.</summary>
     public int decreaseHPTime, autoRecoverHPAccumTime;

@@ -5,7 +5,7 @@ public partial class PlayerBase
 {
     public struct structSkill
     {
-        [Authored] public string Skill;
+        [Authored, TemplateName] public string Skill;
 
         /// <summary>Bounds of the interval until the next use, in whole seconds.</summary>
         [Authored] public int minRdDuration, maxRdDuration;

@@ -9,7 +9,7 @@ public abstract partial class PlayerBase : MoveableAnimActor
     [Authored] public int mgDef = 3;
 
     /// <summary>Played at death when the unit is of another camp than the main player, and when it is of his.</summary>
-    [Authored] public string deathEffect, isMainDeathEffect;
+    [Authored, TemplateName] public string deathEffect, isMainDeathEffect;
 
     public int curMaxMP;
     public int maxMPAdditive;

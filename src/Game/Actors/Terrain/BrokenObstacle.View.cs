@@ -7,7 +7,7 @@ public partial class BrokenObstacle
     [Authored] public Sprite spriteIdle, spriteDamaged, spriteBroken;
     [Authored] public int idleOrderLayer;
     [Authored] public int brokenOrderLayer = -1;
-    [Authored] public string behitEffect, brokenEffect;
+    [Authored, TemplateName] public string behitEffect, brokenEffect;
     [Authored] public string behitAnim = "Default";
 
     /// <summary>Seconds of the fade-in.</summary>

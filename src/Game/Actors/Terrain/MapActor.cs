@@ -5,7 +5,7 @@ public class MapActor : AnimActorBase
 {
     public class LaunchSkill
     {
-        [Authored] public string launchSkill;
+        [Authored, TemplateName] public string launchSkill;
         [Authored] public Vec2 skillPos;
         [Authored] public Camp camp;
     }

@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>A chest that opens for a hero who stands next to it long enough.</summary>
 public partial class TreasureActor : ActorBase
 {
-    [Authored] public string openEffect, allyPlayEffect;
+    [Authored, TemplateName] public string openEffect, allyPlayEffect;
 
     /// <summary>Bullet skills that it throws out.</summary>
     [Authored] public List<string> dropHalos = new();

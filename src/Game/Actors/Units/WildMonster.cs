@@ -7,7 +7,7 @@ public partial class WildMonster : PlayerBase
     [Authored] public float maxTraceRange;
 
     /// <summary>Cast for the killer's camp at death; empty for none.</summary>
-    [Authored] public string buffSkillId;
+    [Authored, TemplateName] public string buffSkillId;
 
     /// <summary>Seconds; set by the mode.</summary>
     public int respawnTime;

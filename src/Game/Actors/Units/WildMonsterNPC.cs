@@ -3,9 +3,9 @@ namespace ZyQ;
 /// <summary>Gives its killer a follower, and comes back once that has fallen.</summary>
 public class WildMonsterNPC : WildMonster
 {
-    [Authored] public string summonNpcId;
+    [Authored, TemplateName] public string summonNpcId;
     [Authored] public float delaySummonNpcDuration;
-    [Authored] public string delaySummonNpcEffect;
+    [Authored, TemplateName] public string delaySummonNpcEffect;
 
     private NPC summoned;
 

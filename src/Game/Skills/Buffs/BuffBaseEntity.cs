@@ -105,10 +105,10 @@ public partial class BuffBaseEntity : IDisposable
     public BuffBaseEntity metaBuff;
     public bool isPendingDelete;
 
-    [Authored] public string effectName;
+    [Authored, TemplateName] public string effectName;
     public ParticleSystem effect;
     [Authored] public bool isFollow = true;
-    [Authored] public string executeEffectName;
+    [Authored, TemplateName] public string executeEffectName;
     public ParticleSystem executeEffect;
     [Authored] public bool isExecEffectFollow = true;
     [Authored] public bool changeColor;

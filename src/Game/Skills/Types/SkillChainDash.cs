@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>A shot that pulls its hero to the point it reaches.</summary>
 public class SkillChainDash : SkillBullet
 {
-    [Authored] public string stopEffectResId;
+    [Authored, TemplateName] public string stopEffectResId;
     [Authored] public float dashInitSpeed;
     [Authored] public float dashFinishedStayDuration;
     [Authored] public bool isThroughObstacle = true;

@@ -4,7 +4,7 @@ namespace ZyQ;
 public partial class SkillPressCharge : SkillAOE
 {
     /// <summary>The skill that is being charged.</summary>
-    [Authored] public string upChargeSkillResId;
+    [Authored, TemplateName] public string upChargeSkillResId;
     [Authored] public string idleAnimName;
     [Authored] public string walkAnimName;
     public Fix64 startChargeTime;

@@ -7,7 +7,7 @@ public class SkillShield : SkillBullet
     public static readonly List<SkillShield> g_skillShields = new();
 
     /// <summary>Shown where a shot is stopped.</summary>
-    [Authored] public string shieldEffect;
+    [Authored, TemplateName] public string shieldEffect;
 
     protected override void InitSkillImpl()
     {

@@ -2,7 +2,7 @@ namespace ZyQ;
 
 public class SkillSummonMonster : SkillAOE
 {
-    [Authored] public string[] monsterIds;
+    [Authored, TemplateName] public string[] monsterIds;
 
     protected override void InitSkillImpl()
     {

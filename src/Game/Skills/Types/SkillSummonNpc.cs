@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>Calls helpers for a hero or an NPC that has none yet.</summary>
 public class SkillSummonNpc : SkillAOE
 {
-    [Authored] public string[] npcIds;
+    [Authored, TemplateName] public string[] npcIds;
     [Authored] public float npcLifeDuration = float.MaxValue;
 
     protected override void InitSkillImpl()

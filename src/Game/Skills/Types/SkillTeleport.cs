@@ -16,13 +16,13 @@ public enum TeleportType
 public partial class SkillTeleport : SkillAOE
 {
     [Authored] public TeleportType teleportType;
-    [Authored] public string targetSkillID;
+    [Authored, TemplateName] public string targetSkillID;
     public bool hasTeleport;
-    [Authored] public string firstSkillID;
-    [Authored] public string secondSkillID;
+    [Authored, TemplateName] public string firstSkillID;
+    [Authored, TemplateName] public string secondSkillID;
     [Authored] public bool isTeleportSelectedRangeEdge;
-    [Authored] public string selfEffectName;
-    [Authored] public string targetEffectName;
+    [Authored, TemplateName] public string selfEffectName;
+    [Authored, TemplateName] public string targetEffectName;
     /// <summary>0 for any number.</summary>
     [Authored] public int maxExchangeCount;
     public int curExchangeCount;

@@ -10,7 +10,7 @@ public class BuffCastSkill : BuffBase
 
 public class BuffCastSkillEntity : BuffBaseEntity
 {
-    [Authored] public string skillName;
+    [Authored, TemplateName] public string skillName;
     [Authored] public bool useSkillOwnerPos;
     public PlayerBase playerBase;
 

@@ -25,7 +25,7 @@ public class BuffDecreaseCDEntity : BuffBaseEntity
     /// <summary>Seconds.</summary>
     [Authored] public int CDTime;
     /// <summary>Empty for every skill.</summary>
-    [Authored] public string[] skillName;
+    [Authored, TemplateName] public string[] skillName;
     public PlayerBase hostPlayer;
 
     private float Amount => isRate ? CDRate : CDTime;

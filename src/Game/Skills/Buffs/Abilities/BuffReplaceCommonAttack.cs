@@ -10,7 +10,7 @@ public class BuffReplaceCommonAttack : BuffBase
 
 public class BuffReplaceCommonAttackEntity : BuffBaseEntity
 {
-    [Authored] public string skillName;
+    [Authored, TemplateName] public string skillName;
     public string origCommAttackSkill;
 
     public override void WriteLogicLog(AnimActorBase actor)

@@ -10,7 +10,7 @@ public class BuffUseSkill : BuffBase
 
 public class BuffUseSkillEntity : BuffBaseEntity
 {
-    [Authored] public string skillName;
+    [Authored, TemplateName] public string skillName;
     [Authored] public bool useSkillOwnerPos;
     /// <summary>Held by the holder of the applying skill, not by the host.</summary>
     [Authored] public bool isSkillOwnerSpawnSkill;

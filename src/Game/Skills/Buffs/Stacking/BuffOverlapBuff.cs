@@ -12,7 +12,7 @@ public enum BuffTriggerType
 
 public struct OverlapLayerConfig
 {
-    [Authored] public string effect;
+    [Authored, TemplateName] public string effect;
     [Authored] public BuffBase triggerBuff;
 }
 

@@ -4,7 +4,7 @@ public class BuffOverlapBuffEntity : BuffBaseEntity
 {
     [Authored] public BuffTriggerType buffTriggerType;
     [Authored] public string triggerBuffName;
-    [Authored] public string triggerEffectRes;
+    [Authored, TemplateName] public string triggerEffectRes;
     [Authored] public bool clearSelfOnTriggerBuff = true;
     public OverlapLayer[] overlapLayers;
     /// <summary>Layers reached so far.</summary>

@@ -11,7 +11,7 @@ public class BuffFake : BuffBase
 public class BuffFakeEntity : BuffBaseEntity
 {
     [Authored] public bool isMinxiMapHide;
-    [Authored] public string fakeEffectName;
+    [Authored, TemplateName] public string fakeEffectName;
     public ParticleSystem fakeEffect;
     public Player curPlayer;
     [Authored] public bool isHideHalo;

@@ -10,7 +10,7 @@ public class BuffCumulativeDamage : BuffBase
 
 public class BuffCumulativeDamageEntity : BuffBaseEntity
 {
-    [Authored] public string skillName;
+    [Authored, TemplateName] public string skillName;
     [Authored] public bool useSkillOwnerPos;
     [Authored] public int damageLimite = 100;
     [Authored] public float damageCoff = 1.0f;

@@ -11,7 +11,7 @@ public class BuffDefense : BuffBase
 public class BuffDefenseEntity : BuffBaseEntity
 {
     [Authored] public int defenseHP;
-    [Authored] public string behitEffectName;
+    [Authored, TemplateName] public string behitEffectName;
     public ParticleSystem behitEffect;
     public int curDefenseHP;
 

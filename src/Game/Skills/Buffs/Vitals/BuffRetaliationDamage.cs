@@ -15,9 +15,9 @@ public class BuffRetaliationDamageEntity : BuffBaseEntity
     [Authored] public float retaliationRate;
     [Authored] public float retaliationDamageRate = 1.0f;
     public bool canRetaliation;
-    [Authored] public string behitEffectName;
+    [Authored, TemplateName] public string behitEffectName;
     public ParticleSystem behitEffect;
-    [Authored] public string attackEffectResId;
+    [Authored, TemplateName] public string attackEffectResId;
 
     public override void UpdateRender()
     {

@@ -12,7 +12,7 @@ public class BuffVampireEntity : BuffBaseEntity
 {
     [Authored] public AttackType vampireType = AttackType.Common;
     [Authored] public float vampireRate;
-    [Authored] public string vampireEffectResId;
+    [Authored, TemplateName] public string vampireEffectResId;
 
     protected override bool ApplyImpl()
     {

@@ -37,7 +37,7 @@ internal static class BarRoom
     private static Box2 BoxOf(UiRect bar, Vec2 place, bool hasName)
     {
         float scale = bar.WorldScale.X;
-        var size = new Vec2(bar.SizeDelta.X, hasName ? 34 : 14) * scale;
+        var size = new Vec2(bar.SizeDelta.X, hasName ? 42 : 14) * scale;
         return new Box2(place.X - size.X * 0.5f, place.Y - 8 * scale, size.X, size.Y);
     }
 }

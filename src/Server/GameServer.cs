@@ -39,7 +39,7 @@ public sealed class GameServer : IDisposable
     /// <summary>An exception means that accounts can't be stored: nothing was answered, and the server has to be started anew.</summary>
     public void Update(double seconds, DateTimeOffset date)
     {
-        World.Date = date;
+        World.SetDate(date);
         while (listener.Pending())
             Accept(listener.AcceptSocket());
         foreach (var session in sessions)

@@ -40,7 +40,10 @@ internal sealed class World
     public Constant Constant => Tables.Constant[0];
 
     /// <summary>The date that the server was given. Seconds since 1970 are how messages and parts name a time.</summary>
-    public DateTimeOffset Date { get; set; }
+    public DateTimeOffset Date { get; private set; }
+
+    /// <summary>How far a host has moved his server from the real date, to see a midnight or a season's end.</summary>
+    public TimeSpan Shift { get; set; }
 
     public int Now => (int)Date.ToUnixTimeSeconds();
 
@@ -126,6 +129,8 @@ internal sealed class World
         Outbox.Send();
         return isDone;
     }
+
+    public void SetDate(DateTimeOffset real) => Date = real + Shift;
 
     public void Commit() => store.Commit();
 

@@ -87,7 +87,12 @@ public sealed partial class SocketClient
         bool silent = Now - lastRecvTime > SilenceLimit;
         if (silent)
             Log.Error($"nothing was received for {SilenceLimit} s");
-        Log.Error($"SocketClient ProcessReceive ProcessError {result}");
+        string end = $"SocketClient ProcessReceive ProcessError {result}";
+        // Whoever closes his own end has no error to tell of.
+        if (result == System.Net.Sockets.SocketError.OperationAborted)
+            Log.Info(end);
+        else
+            Log.Error(end);
         // The battle driver tells a silent server from a broken line by the first of the two codes.
         if (!Fail(current, silent ? SocketError.Silence : (int)result))
             return false;

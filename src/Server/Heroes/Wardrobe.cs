@@ -20,6 +20,10 @@ internal sealed class OwnedHero
 {
     public int Quality { get; set; } = 1;
     public int Stars { get; set; } = 1;
+
+    /// <summary>The highest one that he was congratulated on.</summary>
+    public int HighestRank { get; set; }
+
     public int Cards { get; set; }
     public int Skin { get; set; }
     public int Weapon { get; set; }

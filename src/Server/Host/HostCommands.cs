@@ -13,6 +13,7 @@ internal sealed class HostCommands(World world)
         bar NAME MINUTES REASON          keeps somebody out; 0 lets him in again
         mute NAME MINUTES REASON         the same for his voice
         kick NAME                        sends somebody to the login screen
+        date "2027-01-31 23:59:50"       moves the server to that moment, until it ends: days and seasons turn by it
         stop                             ends the server
         """;
 
@@ -33,6 +34,7 @@ internal sealed class HostCommands(World world)
         ["bar", var name, var minutes, var reason] => Punish(name, minutes, reason, isBarred: true),
         ["mute", var name, var minutes, var reason] => Punish(name, minutes, reason, isBarred: false),
         ["kick", var name] => Kick(name),
+        ["date", var date] => Move(date),
         _ => Help,
     };
 
@@ -83,6 +85,14 @@ internal sealed class HostCommands(World world)
         if (world.Players.FindName(name) is not { Session: { } session } player)
             return "he isn't here";
         world.Family<LoginFamily>().SendAway(player, session, game.KickReason.kr_gm);
+        return "done";
+    }
+
+    private string Move(string date)
+    {
+        if (!DateTime.TryParse(date, CultureInfo.InvariantCulture, out var wanted) || wanted.Year is < 2000 or > 2037)
+            return "that is no date";
+        world.Shift += wanted - world.Date.DateTime;
         return "done";
     }
 

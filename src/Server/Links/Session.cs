@@ -8,6 +8,10 @@ internal sealed class Session(Link link, string address)
     /// <summary>Far more than a player's hands can ask for.</summary>
     private const int MostRequests = 50;
 
+    /// <summary>Clients ask for the time every few seconds. Whoever is silent for so long has lost his line.</summary>
+    private const double Patience = 120;
+
+    private double silent;
     private int requests;
     private double? closesIn;
 
@@ -27,6 +31,7 @@ internal sealed class Session(Link link, string address)
     {
         if (closesIn is not null || link.Read() is not { } message)
             return null;
+        silent = 0;
         if (++requests <= MostRequests)
             return message;
         link.Close();
@@ -45,7 +50,8 @@ internal sealed class Session(Link link, string address)
     public void Pass(double seconds)
     {
         closesIn -= seconds;
-        if (closesIn <= 0)
+        silent += seconds;
+        if (closesIn <= 0 || silent > Patience)
             link.Close();
     }
 

@@ -22,12 +22,16 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
     }
 
     /// <summary>One of the game's own mails, in the reader's language, with the words for its blanks.</summary>
-    public void Post(Player player, MailTemplate template, params ReadOnlySpan<(string Blank, string Value)> words)
+    public void Post(Player player, MailTemplate template, params ReadOnlySpan<(string Blank, string Value)> words) =>
+        Post(player, Write(template, words));
+
+    /// <summary>The same mail, still to be sent: gifts can be added.</summary>
+    public static game.MailInfo Write(MailTemplate template, params ReadOnlySpan<(string Blank, string Value)> words)
     {
         var mail = new game.MailInfo { mailType = game.MailType.MailType_Friend, tempId = (int)template };
         foreach (var (blank, value) in words)
             mail.tempParams.Add(new game.MailParam { key = blank, value = value });
-        Post(player, mail);
+        return mail;
     }
 
     /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room.</summary>

@@ -21,6 +21,8 @@ internal sealed class Fights
 /// <summary>Pays a player for his battle, and lets everybody know who cares.</summary>
 internal sealed class Wages(World world) : IFamily
 {
+    private const int GoldForRank = 100;
+
     public void Register(Requests on)
     {
         on.Login<game.UserInfoNtf>((player, notice) => notice.fightCoinNum = ThisWeek(player).Gold);
@@ -45,11 +47,29 @@ internal sealed class Wages(World world) : IFamily
             world.Gains.GiveExperience(player, record.Pay.Experience * times.Experience);
         if (record.Pay.AbyssScore != 0)
             world.Gains.Add(player, game.DataType.ABYSMSCORE, record.Pay.AbyssScore);
-        // His client counts the stars by itself.
-        if (player.Part<Wardrobe>().Heroes.TryGetValue(record.Member.heroId, out var hero))
-            hero.Stars = Math.Max(0, hero.Stars + record.Pay.HeroStars);
+        ChangeStars(player, record);
         foreach (var family in world.All<IAfterBattle>())
             family.AfterBattle(player, record);
+    }
+
+    /// <summary>His client counts the stars by itself.</summary>
+    private void ChangeStars(Player player, BattleRecord record)
+    {
+        var wardrobe = player.Part<Wardrobe>();
+        if (!wardrobe.Heroes.TryGetValue(record.Member.heroId, out var hero))
+            return;
+        wardrobe.LastHero = record.Member.heroId;
+        hero.Stars = Math.Max(0, hero.Stars + record.Pay.HeroStars);
+        var rank = HeroRank.Of(world.Tables, hero.Stars);
+        if (rank.Row is null || rank.Row.Rank <= hero.HighestRank)
+            return;
+        hero.HighestRank = rank.Row.Rank;
+        // Everybody begins at the first one.
+        if (rank.Row.Rank == 1)
+            return;
+        var mail = MailFamily.Write(MailTemplate.RankReached, ("/rank", rank.Title.ToString(System.Globalization.CultureInfo.InvariantCulture)));
+        mail.atchs.Add(new game.IDNum { ID = Gains.Gold, Num = rank.Row.Rank * GoldForRank });
+        world.Family<MailFamily>().Post(player, mail);
     }
 
     private Fights ThisWeek(Player player)

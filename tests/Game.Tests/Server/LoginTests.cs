@@ -14,7 +14,7 @@ public sealed class LoginTests
         again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
         again.Heard.Clear();
         again.Send(new game.LoginReq());
-        while (again.Heard.LastOrDefault() is not game.LoginEndNtf)
+        for (int i = 0; i < 200 && !again.Heard.Exists(static message => message is game.LoginEndNtf); i++)
             again.Listen();
 
         Assert.IsType<game.LoginAck>(again.Heard[0]);
@@ -22,7 +22,7 @@ public sealed class LoginTests
         Assert.Equal(("Anna", anna.Id, 1), (info.roleName, info.userId, info.level));
         var heroes = Assert.IsType<game.HeroInfoNtf>(again.Heard[2]);
         Assert.Contains(heroes.heros, hero => hero.heroId == info.lastHeroId && heroes.skins.Exists(skin => skin.skinId == hero.defSkinId));
-        Assert.Equal((int)server.Date.ToUnixTimeSeconds(), ((game.LoginEndNtf)again.Heard[^1]).svrTime, 1.0);
+        Assert.Equal((int)server.Date.ToUnixTimeSeconds(), again.Heard.OfType<game.LoginEndNtf>().Single().svrTime, 1.0);
         Assert.Equal(game.KickReason.kr_relogin, anna.Take<game.GameServerKickNtf>().kr);
         server.Run(1.1);
         anna.Listen();

@@ -53,7 +53,7 @@ public sealed class PeerTests
         for (int i = 0; i < 4000; i++)
         {
             var request = messages.Next(names[random.Next(names.Length)]);
-            MakePlausible(request, random, [anna.Id, bert.Id, 1, 2, 5]);
+            MakePlausible(request, random, server.World.Tables.HeroInfo, [anna.Id, bert.Id, 1, 2, 5]);
             (i % 3 == 0 ? bert : anna).Send(request);
             if (i % 40 == 39)
                 server.Run(1);
@@ -132,9 +132,8 @@ public sealed class PeerTests
     }
 
     /// <summary>Random numbers rarely mean anything: some become ids that the server knows.</summary>
-    private static void MakePlausible(IMessage request, Random random, int[] ids)
+    private static void MakePlausible(IMessage request, Random random, List<HeroInfo> heroes, int[] ids)
     {
-        var heroes = DataManager.GameData.HeroInfo;
         foreach (var property in request.GetType().GetProperties(BindingFlags.Public | BindingFlags.Instance))
         {
             if (!property.CanWrite || random.Next(2) == 0)

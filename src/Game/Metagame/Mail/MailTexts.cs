@@ -47,6 +47,16 @@ internal static class MailTexts
         return (Lang.Text(template.mailTitleId), text);
     }
 
-    private static string Value(game.MailParam blank) =>
-        blank.key == "/heroid" && int.TryParse(blank.value, out int id) && DataManager.GameData.GetHeroInfoById(id) is { } hero ? Lang.Text(hero.NameId) : blank.value;
+    /// <summary>Heroes and ranks are named in the reader's language.</summary>
+    private static string Value(game.MailParam blank)
+    {
+        if (!int.TryParse(blank.value, out int id))
+            return blank.value;
+        return blank.key switch
+        {
+            "/heroid" when DataManager.GameData.GetHeroInfoById(id) is { } hero => Lang.Text(hero.NameId),
+            "/rank" => Lang.Text(id),
+            _ => blank.value,
+        };
+    }
 }

@@ -1,0 +1,76 @@
+using System.IO;
+using System.Net.Sockets;
+using System.Threading;
+using Server;
+
+namespace Game.Tests.Servers;
+
+public sealed class HostTests
+{
+    [Fact]
+    public void AHostSendsGiftsSpeaksToAllAndKeepsSomebodyOut()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var bert = server.Join("Bert");
+        Assert.Equal("sent to 2", server.Server.Tell($"mail all \"Good evening\" \"Have fun\" {Gains.Gold} 20"));
+        var mail = bert.Take<game.GainDataNtf>().gds.Single().mail;
+        Assert.Equal(("Good evening", "Have fun", 20), (mail.title, mail.content, mail.atchs.Single().Num));
+        Assert.Equal("a gift is the id of something that can be owned, and how many", server.Server.Tell("mail all Hi there 5 1"));
+        server.Server.Tell("notice \"Midnight is near\"");
+        Assert.Equal("Midnight is near", anna.Take<game.GMNoticeNtf>().notices.Single().content);
+
+        server.Server.Tell("bar anna 10 \"for the test\"");
+        Assert.Equal(game.KickReason.kr_gm, anna.Take<game.GameServerKickNtf>().kr);
+        var again = server.Connect(anna.Token);
+        Assert.Equal(game.ErrorCode.ec_user_black, again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 }).ec);
+        Assert.Equal("for the test", again.Take<game.BlackUserNtf>().content);
+        server.Run(601);
+        server.Connect(anna.Token).Enter();
+    }
+
+    [Fact]
+    public void ADateThatTheHostSetsTurnsTheDay()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        server.Server.Tell("date \"2026-08-01 23:59:58\"");
+        server.Run(1);
+        Assert.Equal(1, server.World.Players.Find(anna.Id).Part<LoginDays>().Count - 1);
+        server.Run(3);
+        Assert.Equal(new DateOnly(2026, 8, 2), server.World.Players.Find(anna.Id).Part<LoginDays>().Last);
+    }
+
+    [Fact]
+    public void OneProgramRunsTheServerAndAnotherCarriesOn()
+    {
+        string folder = Directory.CreateTempSubdirectory("home").FullName;
+        var settings = new ServerSettings { Folder = folder };
+        var first = new HomeServer(settings);
+        int port = first.Port.Result;
+        using (var second = new HomeServer(settings))
+        {
+            Assert.Equal(port, second.Port.Result);
+            Assert.Equal((true, false), (first.IsHost, second.IsHost));
+            first.Dispose();
+            for (int i = 0; i < 200 && !Answers(port); i++)
+                Thread.Sleep(50);
+            Assert.True(second.IsHost);
+            Assert.True(Answers(port));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    private static bool Answers(int port)
+    {
+        try
+        {
+            using var socket = new TcpClient("127.0.0.1", port);
+            return true;
+        }
+        catch (SocketException)
+        {
+            return false;
+        }
+    }
+}

@@ -5,6 +5,11 @@ using Engine.Window;
 
 const string GameName = "Tusslewood";
 
+if (args is ["--help" or "-h" or "/?"])
+{
+    Console.WriteLine(Options.Help);
+    return 0;
+}
 if (Options.Parse(args) is not { } options)
     return 2;
 if (options.Scene == "list")

@@ -1,3 +1,7 @@
+using System.ComponentModel;
+using System.Diagnostics;
+using System.Runtime.InteropServices;
+
 namespace Engine;
 
 public static class Screen
@@ -75,8 +79,33 @@ public static class Device
             if (Environment.GetEnvironmentVariable(name) is { Length: > 0 } value)
                 return value;
         }
-        return null;
+        return OperatingSystem.IsWindows() ? WindowsLocale() : OperatingSystem.IsMacOS() ? MacLocale() : null;
     }
+
+    private static unsafe string? WindowsLocale()
+    {
+        const int most = 85;
+        char* name = stackalloc char[most];
+        int length = GetUserDefaultLocaleName(name, most);
+        return length > 1 ? new string(name, 0, length - 1) : null;
+    }
+
+    /// <summary>Programs that aren't started from a terminal have no such variables there.</summary>
+    private static string? MacLocale()
+    {
+        try
+        {
+            using var asked = Process.Start(new ProcessStartInfo("/usr/bin/defaults", ["read", "-g", "AppleLocale"]) { RedirectStandardOutput = true });
+            return asked?.StandardOutput.ReadToEnd().Trim();
+        }
+        catch (Win32Exception)
+        {
+            return null;
+        }
+    }
+
+    [DllImport("kernel32")]
+    private static extern unsafe int GetUserDefaultLocaleName(char* name, int size);
 }
 
 public static class Folders

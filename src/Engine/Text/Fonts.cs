@@ -2,17 +2,16 @@ using SkiaSharp;
 
 namespace Engine;
 
-/// <summary>Finds a face for each character: the font that was asked for, else one of the machine's own that has it.</summary>
+/// <summary>Finds a face for each character: the font that was asked for, else one that came along, else one of the machine's that has it.</summary>
 internal static class Fonts
 {
     /// <summary>Looked at first, in this order: plain faces that read well on a screen.</summary>
-    private static readonly string[] Liked =
-    [
-        "NotoSansThai-", "Loma", "Garuda", "Waree", "leelawui", "NotoSansCJK-Regular", "NotoSansSC", "NotoSansCJKsc", "wqy-microhei", "wqy-zenhei",
-        "DroidSansFallback", "msyh", "PingFang", "simhei",
-    ];
+    private static readonly string[] Liked = ["NotoSansCJK-Regular", "NotoSans-Regular", "wqy-microhei", "DroidSansFallback", "msyh", "PingFang", "Arial"];
 
     private static readonly string[] Disliked = ["Bold", "Italic", "Oblique", "Serif", "Mono", "Light", "Thin", "Black", "Typewriter"];
+
+    /// <summary>What came along for the game's other scripts. Each is opened when the ones before it lack a character.</summary>
+    private static readonly Queue<string> Shipped = new(["Thai.ttf", "Han.ttf"]);
 
     private static readonly FontFace?[] Common = new FontFace?[4];
     private static readonly List<SKTypeface> Opened = [];
@@ -60,6 +59,13 @@ internal static class Fonts
             if (Has(typeface, character))
                 return typeface;
         }
+        while (Shipped.TryDequeue(out string? name))
+        {
+            var typeface = ReadOwn(name);
+            Opened.Add(typeface);
+            if (Has(typeface, character))
+                return typeface;
+        }
         foreach (string file in files ??= ListFiles())
         {
             using var first = SKTypeface.FromFile(file);
@@ -97,14 +103,9 @@ internal static class Fonts
 
     private static void Tell(int character)
     {
-        string script = character switch
-        {
-            >= 0xe00 and < 0xe80 => "Thai characters: install a Thai font, on Debian the package fonts-thai-tlwg",
-            >= 0x2e80 and < 0xa000 or >= 0xf900 and < 0xfb00 or >= 0xff00 and < 0xfff0 => "Chinese characters: install a Chinese font, on Debian the package fonts-wqy-microhei or fonts-noto-cjk",
-            _ => $"U+{character:X4}",
-        };
-        if (Told.Add(script))
-            Log.Error($"no font on this machine has {script}");
+        string name = $"U+{character:X4}";
+        if (Told.Add(name))
+            Log.Error($"no font on this machine has {name}");
     }
 
     private static List<string> ListFiles()

@@ -62,6 +62,21 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void An_advert_pays_for_five_draws()
+    {
+        var adverts = new SceneObject("Adverts").Add<TestAndroidCall>();
+        Open(Page.GoldTreasure, "Draw");
+        Tap("Draw/Page/GoldPool/Watch");
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        own.Host.Run(0.3f);
+        own.Settle();
+        Assert.False(Screen("Draw/Page/GoldPool/Watch").Active);
+        Tap("Draw/Page/GoldPool/Five");
+        Assert.Equal((5, false), (Login.userData.rankGoldTotalTimes, Login.userData.freeGold));
+        adverts.Object.Destroy();
+    }
+
+    [Fact]
     public void All_awards_of_the_pass_come_with_one_tap()
     {
         own.Happen(player =>

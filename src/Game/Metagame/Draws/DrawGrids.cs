@@ -12,6 +12,10 @@ public class DrawGrids : GivenRows
     [Authored] public Button five;
     [Authored] public Price fivePrice;
 
+    private bool IsGold => pool == 1;
+    private bool IsFree => IsGold ? Login.userData.freeGold : Login.userData.freeToken;
+    private ItemType Currency => IsGold ? ItemType.Gold : ItemType.OriginalCurrency;
+
     protected override IEnumerable<object> Records => DataManager.GameData.ShopTreasureConfig.FindAll(grid => grid.Rank == pool);
 
     protected override void OnStart()
@@ -23,17 +27,25 @@ public class DrawGrids : GivenRows
     protected override void OnActivated()
     {
         var prices = DataManager.Constant;
-        bool isGold = pool == 1;
-        var money = isGold ? ItemType.Gold : ItemType.OriginalCurrency;
-        onePrice.Show(money, isGold ? prices.Gold_OneTreasure : prices.Force_OneTreasure);
-        fivePrice.Show(money, isGold ? prices.Gold_FiveTreasure : prices.Force_FiveTreasure);
+        onePrice.Show(Currency, IsGold ? prices.Gold_OneTreasure : prices.Force_OneTreasure);
+        ShowPriceOfFive();
         base.OnActivated();
     }
 
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        if (IsFree != (fivePrice.amount == 0))
+            ShowPriceOfFive();
+    }
+
+    /// <summary>Nothing, once an advert has paid.</summary>
+    private void ShowPriceOfFive() =>
+        fivePrice.Show(Currency, IsFree ? 0 : IsGold ? DataManager.Constant.Gold_FiveTreasure : DataManager.Constant.Force_FiveTreasure);
+
     private void Draw(Price price, bool isMulti)
     {
-        bool isFree = isMulti && (pool == 1 ? Login.userData.freeGold : Login.userData.freeToken);
-        if (isFree || price.CanPay)
+        if (price.CanPay)
             UIEventSystem.DispachEvent(ZyQUIEvent.SnatchStoreMoke, pool, isMulti);
         else
             Money.Lead(price.money, price.amount);

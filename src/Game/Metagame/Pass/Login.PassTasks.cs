@@ -32,6 +32,7 @@ public static partial class Login
                 });
             }
             TaskSort();
+            TakeOverDailyTasks();
             UIEventSystem.DispachEvent(ZyQUIEvent.TaskReqSuccess);
         });
 

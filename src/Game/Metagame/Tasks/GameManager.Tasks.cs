@@ -37,6 +37,18 @@ public partial class GameManager
 
     [Scripted] public bool HasGetTaskReward(int id) => Login.taskRewardsInfo?.Contains(id) == true;
 
+    /// <summary>A task of the day, or the prize for several, waits to be taken.</summary>
+    [Scripted]
+    public bool HasDailyGift() =>
+        DataManager.GameData.DailyTask.Exists(static row => row is { IsComplete: true, Rewarded: false })
+        || DataManager.GameData.QuestProgressInfo.Exists(static prize => Goal.Of(prize).CanBeTaken);
+
+    /// <summary>The same for activities.</summary>
+    [Scripted]
+    public bool HasActivityGift() =>
+        DataManager.GameData.ActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken)
+        || DataManager.GameData.DailyActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken);
+
     [Scripted] public bool HasQuestReward() => DataManager.GameData.QuestDoing.Exists(static quest => quest.QuestBtnStatu == 2);
 
     /// <summary>Errands come with the tables.</summary>

@@ -6,6 +6,7 @@ namespace ZyQ;
 public readonly record struct Goal(int Now, int Needed, bool IsTaken, UI Page = UI.None)
 {
     public bool IsReached => Now >= Needed;
+    public bool CanBeTaken => IsReached && !IsTaken;
 
     public static Goal Of(DataObject record) => record switch
     {

@@ -21,7 +21,7 @@ public class GoalLine : Component, IShowsColumn
         Fill(bar, goal.Now, goal.Needed);
         count.Value = string.Create(CultureInfo.InvariantCulture, $"{Math.Min(goal.Now, goal.Needed)} / {goal.Needed}");
         taken.SetActive(goal.IsTaken);
-        take.SetActive(goal is { IsReached: true, IsTaken: false });
+        take.SetActive(goal.CanBeTaken);
         go.SetActive(!goal.IsReached && goal.Page != UI.None);
     }
 

@@ -45,6 +45,18 @@ public static partial class Login
         return a.IsComplete != b.IsComplete ? b.IsComplete.CompareTo(a.IsComplete) : a.Id.CompareTo(b.Id);
     });
 
+    /// <summary>From the list that the server has just sent; it counts what the player does.</summary>
+    private static void TakeOverDailyTasks()
+    {
+        var data = DataManager.GameData;
+        foreach (var task in data.Task)
+        {
+            if (data.GetDailyTaskById(task.Id) is { } row)
+                (row.Count, row.IsComplete, row.Rewarded) = (task.Completed, task.IsCompleted, task.Rewarded);
+        }
+        SortDailyTask();
+    }
+
     /// <summary>A new day.</summary>
     public static void ResetDailyTaskInfo()
     {

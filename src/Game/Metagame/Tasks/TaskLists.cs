@@ -2,28 +2,29 @@ using rowpak;
 
 namespace ZyQ;
 
-/// <summary>The tasks of the day, those to be taken first. What the server counts is taken over here.</summary>
+/// <summary>The tasks of the day, those to be taken first.</summary>
 public class TasksOfDay : GivenRows
 {
     protected override IEnumerable<object> Records => DataManager.GameData.DailyTask.ConvertAll(static row => (object)DataManager.GameData.GetTaskInfoById(row.Id));
 
     protected override void OnActivated()
     {
-        UIEventSystem.AddEventListen(ZyQUIEvent.TaskReqSuccess, TakeOver);
+        UIEventSystem.AddEventListen(ZyQUIEvent.TaskReqSuccess, OnNews);
         base.OnActivated();
     }
 
-    protected override void OnDeactivated() => UIEventSystem.RemoveEventListen(ZyQUIEvent.TaskReqSuccess, TakeOver);
+    protected override void OnDeactivated() => UIEventSystem.RemoveEventListen(ZyQUIEvent.TaskReqSuccess, OnNews);
 
-    private void TakeOver(object[] args)
+    private void OnNews(object[] args) => Renew();
+}
+
+/// <summary>Asks how far the tasks of the day are whenever it comes into sight, so that a dot can tell of them. Nobody sees it waiting.</summary>
+public class AsksForTasks : Component
+{
+    protected override void OnActivated()
     {
-        foreach (var task in DataManager.GameData.Task)
-        {
-            if (DataManager.GameData.GetDailyTaskById(task.Id) is { } row)
-                (row.Count, row.IsComplete, row.Rewarded) = (task.Completed, task.IsCompleted, task.Rewarded);
-        }
-        Login.SortDailyTask();
-        Renew();
+        if (Login.IsConnectedGameServer())
+            UIEventSystem.DispachEvent(ZyQUIEvent.TaskReq, TaskType.daily, 0);
     }
 }
 
@@ -59,7 +60,7 @@ public class AchievementList : GivenRows
         }
     }
 
-    private static bool Waits(AchievementInfo row) => Goal.Of(row) is { IsReached: true, IsTaken: false };
+    private static bool Waits(AchievementInfo row) => Goal.Of(row).CanBeTaken;
 }
 
 /// <summary>The rewards of one activity.</summary>

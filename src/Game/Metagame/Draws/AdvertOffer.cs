@@ -1,0 +1,33 @@
+namespace ZyQ;
+
+/// <summary>Where the platform shows adverts, one of them pays for a multiple draw.</summary>
+public class AdvertOffer : Component
+{
+    [Authored] public Button watch;
+
+    /// <summary>Makes room for the button.</summary>
+    [Authored] public SceneObject hint;
+
+    private int pool;
+
+    private bool IsGold => pool == 1;
+    private bool IsFree => IsGold ? Login.userData.freeGold : Login.userData.freeToken;
+
+    private bool CanWatch =>
+        TestAndroidCall.instance.Alive() is not null
+        && !IsFree
+        && (IsGold ? Login.userData.goldADeResidueDegree : Login.userData.tokenADResidueDegree) > 0
+        && !(IsGold ? Login.userData.goldMaskTodayAD : Login.userData.tokenMaskTodayAD)
+        && GameManager.Ins.GetNextWatchVideoTime(pool) == 0;
+
+    protected override void OnStart() =>
+        watch.Clicked.Add(() => Claim.Ask(ZyQUIEvent.AdvertReq, ZyQUIEvent.AdvertSuccess, () => TestAndroidCall.instance.Alive()?.onBtnReward_aaa_Click(pool), pool));
+
+    protected override void OnActivated() => pool = Get<DrawGrids>().pool;
+
+    protected override void OnUpdate()
+    {
+        watch.SetActive(CanWatch);
+        hint.SetActive(!watch.Active);
+    }
+}

@@ -66,11 +66,13 @@ public sealed class OpensGoals : Component
         Login.userData.goldADeResidueDegree = 3;
         Login.AddShopGift(new game.ShopData { shopId = 101, items = { Item(11000002, 2, 1, 180), Item(13000302, 1, 1, 750), Item(26000000, 3, 1, 25), Item(12000202, 1, 2, 50), Item(11000005, 1, 1, 180, true) } });
         Login.AddShopGift(new game.ShopData { shopId = 201, items = { Item(21000000, 300, 3, 0.04f), Item(26000000, 10, 3, 0.8f), Item(11000004, 3, 3, 4) } });
-        UIManager.Ins.ShowLoginUI();
         if (Page != UI.None)
-            UIManager.Ins.OpenPage(Page);
-        else
-            Login.AddRewardItem(CommonRewardType.Other, [21000000, 11000003, 12000302, 22000000, 24000012, 26000000, 13000402], [450, 2, 1, 15, 1, 8, 1], -1);
+        {
+            ScreenShelf.Of(Object).Open(data.UIConfig.Find(row => row.UI == Page).PrefabResId);
+            return;
+        }
+        UIManager.Ins.ShowLoginUI();
+        Login.AddRewardItem(CommonRewardType.Other, [21000000, 11000003, 12000302, 22000000, 24000012, 26000000, 13000402], [450, 2, 1, 15, 1, 8, 1], -1);
     }
 
     private static game.ShopItemData Item(int id, int count, int money, float price, bool isSold = false) =>

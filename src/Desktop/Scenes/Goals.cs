@@ -34,7 +34,7 @@ public sealed class OpensGoals : Component
     {
         (Login.gold, Login.diamond, Login.ruby, Login.honorIntegral, Login.userData.originalCurrency) = (1850, 96, 20, 45, 34);
         var data = DataManager.GameData;
-        data.Add(new Hero { HeroId = 11000001, Quality = 5 });
+        data.Add(new Hero { HeroId = 11000001, Quality = 2, HaveCardCount = 3, NeedSimilar = 10 });
         data.Add(new Skin { SkinId = 12000102 });
         Login.OnAccumulateRewardValueInfo(new game.AccumulateRewardValueNtf { seasonId = 4, currentAccumulateValue = { 45, 36, 17, 4 }, currentRewardIndex = { 1, 3, 1, 0 } });
         Login.OnForcePassProgressNtf(new game.ForcePassNtf { curForcePass = 330, purchased = false, freeList = { 0, 1 }, seasonEndTime = 9000000 });

@@ -192,3 +192,19 @@ public class GoodText : Component, IShowsColumn
 {
     void IShowsColumn.Show(DataObject record, DataField column) => Languages.Follow(Get<Text>(), GoodInfo.Of(column.GetInt(record)).DescId);
 }
+
+/// <summary>How far the cards of a hero or a weapon reach that the player has already.</summary>
+public class OwnedCards : Component, IShowsColumn
+{
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        int id = column.GetInt(record);
+        var hero = DataManager.GameData.GetHeroByHeroId(id);
+        var weapon = DataManager.GameData.GetWeaponById(id);
+        SetActive(hero is not null || weapon is not null);
+        if (hero is not null)
+            Get<CardBar>().Show(hero.HaveCardCount, hero.NeedSimilar);
+        else if (weapon is not null)
+            Get<CardBar>().Show(weapon.HaveCardCount, weapon.NeedSimilar);
+    }
+}

@@ -78,7 +78,7 @@ public sealed class HomeServer : IDisposable
     private void Run(GameServer server)
     {
         using var end = new CancellationTokenSource();
-        var battles = new Thread(() => Repeat(server.UpdateBattles, end.Token)) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal };
+        var battles = new Thread(() => RunBattles(server, end)) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal };
         battles.Start();
         try
         {
@@ -88,6 +88,20 @@ public sealed class HomeServer : IDisposable
         {
             end.Cancel();
             battles.Join();
+        }
+    }
+
+    /// <summary>What fails on a thread of its own would end the program, and the player's battle with it.</summary>
+    private void RunBattles(GameServer server, CancellationTokenSource end)
+    {
+        try
+        {
+            Repeat(server.UpdateBattles, end.Token);
+        }
+        catch (Exception e)
+        {
+            settings.Log($"The battles' server stops: {e}");
+            end.Cancel();
         }
     }
 

@@ -122,7 +122,7 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
         player.Send(notice);
     }
 
-    private static void List(Player player, game.HeroInfoNtf notice)
+    public static void List(Player player, game.HeroInfoNtf notice)
     {
         var wardrobe = player.Part<Wardrobe>();
         foreach (var (id, hero) in wardrobe.Heroes)

@@ -29,7 +29,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
             return game.ErrorCode.ec_timeslot_no;
         if (mode == game.GameMode.ABYSMGANK && player.Part<Purse>().Tickets < world.Constant.ADModeTicked)
             return game.ErrorCode.ec_no_ticket;
-        return IsFighting(player.Id) ? game.ErrorCode.ec_rejoinmatch : game.ErrorCode.ec_none;
+        return game.ErrorCode.ec_none;
     }
 
     public void Enqueue(Party party) => queue.Add(party);
@@ -40,6 +40,13 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     public bool IsWaiting(int userId) => queue.Exists(party => party.Members.Any(member => member.UserId == userId));
 
     public bool IsFighting(int userId) => running.Values.Any(battle => battle.IsFighting(userId));
+
+    /// <summary>Whoever looks for another battle has given up the one that he left, and lost it.</summary>
+    public void GiveUp(Player player)
+    {
+        if (running.Values.FirstOrDefault(battle => battle.IsFighting(player.Id)) is { } battle)
+            world.Family<Wages>().Fine(player, battle.GiveUp(world, player.Id));
+    }
 
     public void Enter(Player player) { }
 
@@ -80,6 +87,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         var refusal = RefusalOf(player, request.gameMode, request.heroId);
         if (refusal != game.ErrorCode.ec_none)
             return refusal;
+        GiveUp(player);
         world.Family<RoomFamily>().LeaveRoom(player);
         Withdraw(player.Id);
         player.Part<Wardrobe>().LastHero = request.heroId;

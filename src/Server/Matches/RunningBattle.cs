@@ -52,6 +52,15 @@ internal sealed class RunningBattle
         }
     }
 
+    /// <summary>What it costs him: the stars of a defeat. A bot plays on for him.</summary>
+    public (int HeroId, int Stars) GiveUp(World world, int userId)
+    {
+        finished.Add(userId);
+        var me = Everybody.First(user => user.userId == userId);
+        int lost = room.isUserType || room.gameMode == game.GameMode.ABYSMGANK ? 0 : BattlePay.ForTeams(world.Constant, true, false, me.score).HeroStars;
+        return (me.heroId, lost);
+    }
+
     private static game.MatchUserInfo Describe(game.UserGameInfo user) => new()
     {
         userId = user.userId, roleIcon = user.roleIcon, roleName = user.roleName, score = user.score, heroId = user.heroId,

@@ -52,6 +52,17 @@ internal sealed class Wages(World world) : IFamily
             family.AfterBattle(player, record);
     }
 
+    /// <summary>For a battle that he left. His client doesn't know of it, so it hears of all his heroes anew.</summary>
+    public void Fine(Player player, (int HeroId, int Stars) fine)
+    {
+        if (fine.Stars == 0 || !player.Part<Wardrobe>().Heroes.TryGetValue(fine.HeroId, out var hero))
+            return;
+        hero.Stars = Math.Max(0, hero.Stars + fine.Stars);
+        var heroes = new game.HeroInfoNtf();
+        HeroesFamily.List(player, heroes);
+        player.Send(heroes);
+    }
+
     /// <summary>His client counts the stars by itself.</summary>
     private void ChangeStars(Player player, BattleRecord record)
     {

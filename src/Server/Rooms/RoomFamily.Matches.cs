@@ -22,6 +22,7 @@ internal sealed partial class RoomFamily
             return game.ErrorCode.ec_none;
         if (request.ready && world.Matches.RefusalOf(player, room.Mode, member.HeroId) is var refusal and not game.ErrorCode.ec_none)
             return refusal;
+        world.Matches.GiveUp(player);
         member.IsReady = request.ready;
         Tell(room, new game.RoomReadyNtf { pos = member.Seat });
         if (room.Members.TrueForAll(each => each.IsReady && world.Players.FindOnline(each.UserId) is not null))

@@ -98,6 +98,76 @@ public sealed class BattleTests
             Assert.Empty(line.Take<game.GameFrameNtf>().gCmds);
     }
 
+    [Fact]
+    public void WhoLeavesForAnotherBattleHasLostTheFirst()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        server.World.Do(() => server.World.Players.Find(anna.Id).Part<Wardrobe>().Heroes[Hero].Stars = 9, "test");
+        var (line, room) = Enter(server, anna, Match(server, anna, game.GameMode.MOBA));
+        line.Take<game.GameFrameNtf>();
+        line.Dispose();
+        var second = Match(server, anna, game.GameMode.MOBA);
+        Assert.Equal(8, anna.Take<game.HeroInfoNtf>().heros.Find(static hero => hero.heroId == Hero).stars);
+        Assert.Equal(8, second.rcRed.Concat(second.rcBlue).First(user => user.userId == anna.Id).score);
+    }
+
+    [Fact]
+    public void WhoNeverLoadsOrNeverComesHoldsNobodyUp()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var matches = Gather(server, players);
+        var lines = matches.Take(2).Select(server.Connect).ToArray();
+        for (int i = 0; i < 2; i++)
+            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
+        server.Run(31);
+        var room = lines[0].Take<game.StartRoomNtf>();
+        lines[0].Send(new game.LoadFinishReq());
+        server.Run(61);
+        Assert.Equal(1, lines[0].Take<game.GameFrameNtf>().frameCount);
+
+        // He comes when all is over, and hears how it ended.
+        lines[0].Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, players[0].Id) });
+        server.Run(10);
+        var late = server.Connect(matches[2]);
+        Assert.Equal(game.ErrorCode.ec_battlestarting, late.Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[2].Id, token = matches[2].token }).ec);
+        late.Send(new game.ReBattleReq { userId = players[2].Id, token = matches[2].token, frameCount = 1 });
+        Assert.Equal(Result(room, players[0].Id).winId, late.Take<game.GameOverNtf>().battleResult.binfo.winId);
+        server.Run(301);
+        Assert.Empty(server.World.Battles.Battles);
+    }
+
+    [Theory]
+    [InlineData("7", "7", "9", 1, false)]
+    [InlineData("7", "9", null, 0, true)]
+    public void WhoComputesAnotherBattleIsSentAwayIfOthersAgree(string first, string second, string third, int sentAway, bool isDoubtful)
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var matches = Gather(server, players);
+        var lines = matches.Select(server.Connect).ToArray();
+        for (int i = 0; i < 3; i++)
+            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
+        var room = lines[0].Take<game.StartRoomNtf>();
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        server.Run(3);
+        string[] reports = [first, second, third];
+        for (int i = 0; i < 3; i++)
+        {
+            if (reports[i] is not null)
+                lines[i].Send(new game.UploadCrcReq { frameCount = 15, logicCrc = reports[i] });
+        }
+        server.Run(11);
+        var compared = server.World.Battles.Battles.Single().Reports;
+        Assert.Equal((sentAway, isDoubtful), (compared.Differences, compared.IsDoubtful));
+        foreach (var line in lines.Where(static line => !line.IsCut))
+            line.Send(new game.GameOverReq { binfo = Result(room, players[0].Id) });
+        server.Run(9);
+        Assert.Equal(isDoubtful, server.World.Players.Find(players[0].Id).Part<Purse>().Gold == 0);
+    }
+
     private static game.MatchOkNtf Match(TestServer server, TestPlayer player, game.GameMode mode)
     {
         Assert.Equal(game.ErrorCode.ec_none, player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = Hero }).ec);

@@ -23,11 +23,11 @@ public static partial class Login
         UIManager.Ins.Alive()?.BroadcastEvent("showNoticeDetailsPanel");
     }
 
-    /// <summary>For scripts that have something to say.</summary>
+    /// <summary>For scripts that have something to say, in the quieter line.</summary>
     [Scripted]
     public static void AddSystemMessage(string text)
     {
-        topSystemMessage.Add(text);
+        buttomSystemMessage.Add(text);
         UIManager.Ins.Alive()?.BroadcastEvent("showNoticeDetailsPanel");
     }
 

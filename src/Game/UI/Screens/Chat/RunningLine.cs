@@ -1,6 +1,9 @@
 namespace ZyQ;
 
-/// <summary>Lets the server's notices run through, one after the other. It is there only while there is something to read.</summary>
+/// <summary>
+/// Lets the server's notices run through, one after the other. It is there only while there is something to read, and never over a
+/// battle.
+/// </summary>
 public class RunningLine : Component
 {
     private const float Speed = 110;
@@ -15,6 +18,10 @@ public class RunningLine : Component
 
     protected override void OnUpdate()
     {
+        bool isFighting = GameManager.Ins.Alive() is { } root && (root.isRoundProcessing || root.IsLoading());
+        bar.SetActive(isRunning && !isFighting);
+        if (isFighting)
+            return;
         if (isRunning)
             Run();
         else if (isTop ? Login.TopUpdateSystemMessage() : Login.ButtomUpdateSystemMessage())

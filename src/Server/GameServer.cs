@@ -13,6 +13,7 @@ public sealed class GameServer : IDisposable
 {
     private const int MostRequestBytes = 256 << 10;
     private const int RequestsAtOnce = 20;
+    private const int MostSessions = 5000;
 
     private readonly TcpListener listener;
     private readonly List<Session> sessions = [];
@@ -25,11 +26,19 @@ public sealed class GameServer : IDisposable
         var tables = new GameData();
         if (!TableFile.TryRead(File.ReadAllBytes(settings.Tables), tables))
             throw new InvalidDataException($"{settings.Tables} is no whole table file");
-        listener = new TcpListener(settings.Address, settings.Port);
-        listener.Start();
         World = new World(settings, tables);
         presence = new Presence(World);
         commands = new HostCommands(World);
+        listener = new TcpListener(settings.Address, settings.Port);
+        try
+        {
+            listener.Start();
+        }
+        catch (SocketException)
+        {
+            World.Close();
+            throw;
+        }
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -41,7 +50,7 @@ public sealed class GameServer : IDisposable
     {
         World.SetDate(date);
         while (listener.Pending())
-            Accept(listener.AcceptSocket());
+            Accept();
         foreach (var session in sessions)
         {
             for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
@@ -75,10 +84,22 @@ public sealed class GameServer : IDisposable
         World.Close();
     }
 
-    private void Accept(Socket socket)
+    private void Accept()
     {
-        var address = (socket.LocalEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
-        sessions.Add(new Session(new TcpLink(socket, MostRequestBytes), address.ToString()));
+        try
+        {
+            var socket = listener.AcceptSocket();
+            var address = (socket.LocalEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
+            var session = new Session(new TcpLink(socket, MostRequestBytes), address.ToString());
+            if (sessions.Count < MostSessions)
+                sessions.Add(session);
+            else
+                session.Close();
+        }
+        catch (SocketException)
+        {
+            // He hung up before he was greeted.
+        }
     }
 
     private void PassSecond()

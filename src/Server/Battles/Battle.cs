@@ -143,6 +143,15 @@ internal sealed partial class Battle
         }
     }
 
+    /// <summary>Something is wrong with it: it pays nobody, and its lines are closed.</summary>
+    public void Abandon()
+    {
+        if (!IsOver)
+            tell(new BattleOutcome(order.Id) { IsOver = true });
+        stage = Stage.Over;
+        IsForgotten = true;
+    }
+
     private void Attach(Seat seat, Visitor visitor)
     {
         if (seat.Link != visitor.Link)

@@ -47,12 +47,11 @@ internal sealed class BattleServer : IDisposable
         Accept();
         foreach (var visitor in visitors)
         {
-            while (visitor.Read() is { } message)
-                Handle(visitor, message);
+            Listen(visitor);
             visitor.Pass(seconds, StrangerPatience);
         }
         foreach (var battle in battles)
-            battle.Update(seconds);
+            Run(battle, seconds);
         Forget();
         foreach (var visitor in visitors)
             visitor.Link.Flush();
@@ -81,6 +80,34 @@ internal sealed class BattleServer : IDisposable
             {
                 tcp.Dispose();
             }
+        }
+    }
+
+    /// <summary>A fault costs one player his line, and nobody else anything.</summary>
+    private void Listen(Visitor visitor)
+    {
+        try
+        {
+            while (visitor.Read() is { } message)
+                Handle(visitor, message);
+        }
+        catch (Exception e)
+        {
+            log($"a message to a battle failed: {e}");
+            visitor.Link.Close();
+        }
+    }
+
+    private void Run(Battle battle, double seconds)
+    {
+        try
+        {
+            battle.Update(seconds);
+        }
+        catch (Exception e)
+        {
+            log($"a battle failed: {e}");
+            battle.Abandon();
         }
     }
 
@@ -114,7 +141,16 @@ internal sealed class BattleServer : IDisposable
     private void Accept()
     {
         while (tcp.Pending())
-            visitors.Add(new Visitor(new TcpLink(tcp.AcceptSocket(), MostBytes)));
+        {
+            try
+            {
+                visitors.Add(new Visitor(new TcpLink(tcp.AcceptSocket(), MostBytes)));
+            }
+            catch (SocketException)
+            {
+                // He hung up before he was greeted.
+            }
+        }
         kcp.Update();
         while (kcp.TryAccept(out var session))
             visitors.Add(new Visitor(new KcpLink(session, MostBytes)));

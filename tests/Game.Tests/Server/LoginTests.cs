@@ -36,7 +36,7 @@ public sealed class LoginTests
         var anna = server.Join("Anna");
         server.World.DoAndTell(() => server.World.Gains.Give(server.World.Players.Find(anna.Id), Gains.Gold, 70), "gift");
         Assert.Equal(70, anna.Take<game.GainDataNtf>().gds.Single().dtInt);
-        server.Restart();
+        server.Crash();
         var again = server.Connect(anna.Token);
         again.Enter();
         Assert.Equal(anna.Id, again.Id);

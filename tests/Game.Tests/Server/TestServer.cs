@@ -10,7 +10,7 @@ namespace Game.Tests.Servers;
 /// </summary>
 internal sealed class TestServer : IDisposable
 {
-    private readonly string folder = Directory.CreateTempSubdirectory("server").FullName;
+    private string folder = Directory.CreateTempSubdirectory("server").FullName;
     private readonly List<TestPlayer> players = [];
 
     public TestServer() => Server = Start();
@@ -66,6 +66,18 @@ internal sealed class TestServer : IDisposable
     public void Restart()
     {
         Server.Dispose();
+        Server = Start();
+    }
+
+    /// <summary>Starts anew on what the disk had while the server still ran: its process was killed.</summary>
+    public void Crash()
+    {
+        string left = Directory.CreateTempSubdirectory("server").FullName;
+        foreach (string file in Directory.GetFiles(folder))
+            File.Copy(file, Path.Combine(left, Path.GetFileName(file)));
+        Server.Dispose();
+        Directory.Delete(folder, recursive: true);
+        folder = left;
         Server = Start();
     }
 

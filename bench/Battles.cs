@@ -147,7 +147,7 @@ public static class Battles
     }
 
     /// <summary>Without a window, but with a clock that runs by itself.</summary>
-    private sealed class LiveHost : Host
+    internal sealed class LiveHost : Host
     {
         private readonly Stopwatch watch = Stopwatch.StartNew();
         private double last;

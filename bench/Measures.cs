@@ -22,6 +22,7 @@ public static class Measures
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
         ["motion"] = Motion.Run,
+        ["online"] = Online.Run,
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
         ["screens"] = Screens.Run,

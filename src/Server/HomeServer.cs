@@ -20,7 +20,7 @@ public sealed class HomeServer : IDisposable
     private readonly ServerSettings settings;
     private readonly Thread thread;
     private readonly ConcurrentQueue<string> commands = new();
-    private readonly TaskCompletionSource<int> port = new();
+    private readonly TaskCompletionSource<int> port = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile bool isOver;
 
     public HomeServer(ServerSettings settings)

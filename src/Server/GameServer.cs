@@ -19,6 +19,7 @@ public sealed class GameServer : IDisposable
     private readonly List<Session> sessions = [];
     private readonly Presence presence;
     private readonly HostCommands commands;
+    private readonly Beacon? beacon;
     private double sinceSecond;
 
     public GameServer(ServerSettings settings)
@@ -39,6 +40,7 @@ public sealed class GameServer : IDisposable
             World.Close();
             throw;
         }
+        beacon = settings.IsOpen ? LightBeacon() : null;
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -59,6 +61,7 @@ public sealed class GameServer : IDisposable
         }
         while (World.Battles.TryTake(out var outcome))
             World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
+        beacon?.Update();
         presence.Update(sessions);
         foreach (var family in World.All<IEveryMoment>())
             World.DoAndTell(() => family.Pass(seconds), family.GetType().Name);
@@ -79,9 +82,23 @@ public sealed class GameServer : IDisposable
     public void Dispose()
     {
         listener.Dispose();
+        beacon?.Dispose();
         foreach (var session in sessions)
             session.Close();
         World.Close();
+    }
+
+    /// <summary>One server of a machine can be found by itself; the others are reached by address and port.</summary>
+    private Beacon? LightBeacon()
+    {
+        try
+        {
+            return new Beacon(new IPEndPoint(IPAddress.Any, HomeServer.UsualPort), Port);
+        }
+        catch (SocketException)
+        {
+            return null;
+        }
     }
 
     private void Accept()

@@ -68,7 +68,7 @@ public sealed class HomeServer : IDisposable
             catch (Exception e)
             {
                 // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
-                settings.Log($"The server starts anew: {e}");
+                settings.Log($"The server starts anew: {(e is SocketException ? e.Message : e)}");
                 Thread.Sleep(AskAgain);
             }
         }

@@ -1,7 +1,10 @@
 using System.IO;
+using System.Net;
 using System.Net.Sockets;
 using System.Threading;
+using Game.Tests.Battle;
 using Server;
+using ZyQ;
 
 namespace Game.Tests.Servers;
 
@@ -59,6 +62,23 @@ public sealed class HostTests
             Assert.True(Answers(port));
         }
         Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void AnOpenServerAnswersThoseWhoLookForOne()
+    {
+        TestBattle.ResetAll();
+        using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), 4711);
+        using var search = new ServerSearch(new IPEndPoint(IPAddress.Loopback, beacon.Port));
+        using (var stranger = new UdpClient())
+            stranger.Send(new byte[900], new IPEndPoint(IPAddress.Loopback, beacon.Port));
+        for (int i = 0; i < 100 && search.Found.Count == 0; i++)
+        {
+            search.Update();
+            beacon.Update();
+            Thread.Sleep(5);
+        }
+        Assert.Equal((Environment.MachineName, "127.0.0.1:4711"), search.Found.Single());
     }
 
     private static bool Answers(int port)

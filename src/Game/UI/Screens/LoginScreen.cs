@@ -21,6 +21,11 @@ public class LoginScreen : Component
 
     [Authored] public Button connect;
 
+    /// <summary>Servers that were found on the network.</summary>
+    [Authored] public List<Button> offers = new();
+
+    private ServerSearch search;
+
     private (string Address, int Port) home = ("", 0);
 
     /// <summary>Until then the program looks for a server by itself.</summary>
@@ -30,6 +35,11 @@ public class LoginScreen : Component
     {
         connect.Clicked.Add(Connect);
         address.Submitted.Add(_ => Connect());
+        for (int i = 0; i < offers.Count; i++)
+        {
+            int place = i;
+            offers[i].Clicked.Add(() => Take(place));
+        }
     }
 
     protected override void OnActivated()
@@ -40,7 +50,29 @@ public class LoginScreen : Component
         Show();
     }
 
-    protected override void OnUpdate() => Show();
+    protected override void OnUpdate()
+    {
+        Show();
+        if (!choice.SelfActive)
+            return;
+        search ??= new ServerSearch();
+        search.Update();
+        for (int i = 0; i < offers.Count; i++)
+        {
+            bool isThere = i < search.Found.Count;
+            offers[i].Object.SetActive(isThere);
+            if (isThere)
+                offers[i].Object.Child("Label").Get<Text>().Value = search.Found[i].Name;
+        }
+    }
+
+    protected override void OnDestroyed() => search?.Dispose();
+
+    private void Take(int place)
+    {
+        address.Value = search.Found[place].Address;
+        Connect();
+    }
 
     private void Show()
     {

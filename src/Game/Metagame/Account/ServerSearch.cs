@@ -1,0 +1,60 @@
+using System.Globalization;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace ZyQ;
+
+/// <summary>Asks the network every few seconds which servers are open to friends. What answers is only offered, never joined by itself.</summary>
+public sealed class ServerSearch : IDisposable
+{
+    public const int UsualPort = 17171;
+
+    private const double Interval = 3;
+    private const int Most = 3;
+
+    private static readonly byte[] question = Encoding.UTF8.GetBytes("tusslewood?");
+
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false, EnableBroadcast = true };
+    private readonly byte[] buffer = new byte[256];
+    private readonly IPEndPoint everybody;
+    private double nextQuestion;
+
+    public ServerSearch(IPEndPoint everybody = null) => this.everybody = everybody ?? new IPEndPoint(IPAddress.Broadcast, UsualPort);
+
+    /// <summary>Each with what its machine is called and how it is reached.</summary>
+    public List<(string Name, string Address)> Found { get; } = new();
+
+    public void Update()
+    {
+        try
+        {
+            if (Clock.RealTime >= nextQuestion)
+            {
+                nextQuestion = Clock.RealTime + Interval;
+                socket.SendTo(question, everybody);
+            }
+            while (socket.Available > 0)
+            {
+                EndPoint from = new IPEndPoint(IPAddress.Any, 0);
+                int count = socket.ReceiveFrom(buffer, ref from);
+                Take(Encoding.UTF8.GetString(buffer, 0, count).Split(' ', 3), ((IPEndPoint)from).Address);
+            }
+        }
+        catch (System.Net.Sockets.SocketException)
+        {
+            // Without a network there is nobody to be found.
+        }
+    }
+
+    public void Dispose() => socket.Dispose();
+
+    private void Take(string[] words, IPAddress from)
+    {
+        if (words is not ["tusslewood", var number, var name] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int port) || port is < 1 or > 65535)
+            return;
+        string address = port == UsualPort ? from.ToString() : $"{from}:{port.ToString(CultureInfo.InvariantCulture)}";
+        if (Found.Count < Most && !Found.Exists(known => known.Address == address))
+            Found.Add((name.Length > 24 ? name[..24] : name, address));
+    }
+}

@@ -156,7 +156,7 @@ public sealed class HomeServer : IDisposable
 
     private void Join()
     {
-        if (ReadPort() is { } known && Answers(known))
+        if (!port.Task.IsCompleted && ReadPort() is { } known && Answers(known))
             port.TrySetResult(known);
         Thread.Sleep(port.Task.IsCompleted ? AskAgain : AskAgain / 10);
     }

@@ -19,6 +19,9 @@ internal sealed class Friendships
     public int CameAt { get; set; }
     public int LeftAt { get; set; }
 
+    /// <summary>How often others praised him after a battle.</summary>
+    public int Likes { get; set; }
+
     /// <summary>Who brought him to the game, once that one has agreed.</summary>
     public int Inviter { get; set; }
 

@@ -1,7 +1,7 @@
 namespace Server;
 
 /// <summary>Praise behind a battle: once for each player of it.</summary>
-internal sealed class LikesFamily(World world) : IFamily, IAfterBattle
+internal sealed class LikesFamily(World world) : IFamily, IAfterBattle, IOnUserLog
 {
     /// <summary>By the battle's number, as long as it is somebody's last one.</summary>
     private readonly Dictionary<string, Round> rounds = new(StringComparer.Ordinal);
@@ -19,15 +19,23 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle
         lastRound[player.Id] = round;
     }
 
+    public void Describe(Player asker, Player player, game.UserLog log) => log.likeCount = player.Part<Friendships>().Likes;
+
     private game.ErrorCode Praise(Player player, game.BattleEndAddLikeCountReq request)
     {
         if (request.targetId == player.Id || !lastRound.TryGetValue(player.Id, out var round) || !round.Users.Contains(request.targetId))
             return game.ErrorCode.ec_notinbattle;
         if (!round.Given.Add((player.Id, request.targetId)))
             return game.ErrorCode.ec_none;
+<<<<<<< HEAD
         world.Count(player, Deed.Praise);
         if (world.Players.Find(request.targetId) is { } praised)
             world.Count(praised, Deed.BePraised);
+=======
+        // Bots take praise, too, but keep none.
+        if (world.Players.Find(request.targetId) is { } praised)
+            praised.Part<Friendships>().Likes++;
+>>>>>>> da3f44d (Players' cards tell of friends, praise, past seasons and shown achievements; behind a lost line players come back to the login; home tells of a hero that can be improved)
         world.SendAll(round.Users.Select(world.Players.FindOnline).OfType<Player>(), new game.BattleEndAddLikeCountAckTargetNtf { srcUserId = player.Id, targetUserId = request.targetId });
         return game.ErrorCode.ec_none;
     }

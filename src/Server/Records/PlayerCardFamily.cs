@@ -24,6 +24,7 @@ internal sealed class PlayerCardFamily(World world) : IFamily
         var wardrobe = player.Part<Wardrobe>();
         (log.heroCount, log.skinCount, log.weaponCount) = (wardrobe.Heroes.Count, wardrobe.Skins.Count, wardrobe.Weapons.Count);
         (log.headWearCount, log.forceCount) = (wardrobe.HeadWears.Count, wardrobe.Forces.Count);
+        log.friend = asker.Part<Friendships>().Friends.Contains(player.Id);
         log.kingHeros.AddRange(wardrobe.Heroes.Where(hero => IsAtTheTop(hero.Value.Stars)).Select(static hero => hero.Key));
         foreach (var family in world.All<IOnUserLog>())
             family.Describe(asker, player, log);

@@ -3,8 +3,10 @@ using ZyQ;
 namespace Server;
 
 /// <summary>The tracks that battles and draws fill, and the reward of each of their steps.</summary>
-internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, IOnCard
+internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, IOnCard, IOnUserLog
 {
+    private const int SeasonTrack = 1;
+
     public void Register(Requests on)
     {
         on.Login<game.AccumulateRewardValueNtf>(Describe);
@@ -20,6 +22,11 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, I
     public void BeginSeason(Player player)
     {
         var tracks = player.Part<Tracks>();
+        if (tracks.Season.Value > 0)
+        {
+            int last = player.Part<SeasonMark>().Last;
+            tracks.Past.Add(new game.SeasonLogData { seasonId = last, seasonScore = tracks.Season.Value, seasonImprint = ImprintsOf(tracks, last) });
+        }
         tracks.Season.Reset();
         tracks.Gold.Reset();
         tracks.Force.Reset();
@@ -29,6 +36,13 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, I
     }
 
     public void Describe(Player player, PlayerCard card) => card.SeasonScore = player.Part<Tracks>().Season.Value;
+
+    public void Describe(Player asker, Player player, game.UserLog log)
+    {
+        var tracks = player.Part<Tracks>();
+        log.seasonImprint = ImprintsOf(tracks, world.Family<Season>().Current.Id);
+        log.seasonLog.AddRange(tracks.Past);
+    }
 
     /// <summary>What a battle brings.</summary>
     public void Add(Player player, int activity, int stars)
@@ -58,6 +72,9 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, I
             world.Gains.Add(player, game.DataType.HONORINTEGRAL, step.Imprint);
         return game.ErrorCode.ec_none;
     }
+
+    private int ImprintsOf(Tracks tracks, int season) =>
+        RewardTracks.StepsOf(world.Tables, SeasonTrack, season).Take(tracks.Season.Claimed).Sum(static step => step.Imprint);
 
     private void Describe(Player player, game.AccumulateRewardValueNtf notice)
     {

@@ -37,7 +37,7 @@ internal sealed class Season(World world) : IFamily, IDaily
         int season = Current.Id;
         if (mark.Id == season)
             return;
-        mark.Id = season;
+        (mark.Last, mark.Id) = (mark.Id, season);
         player.Send(new game.SeasonStartNtf { seasonId = season });
         foreach (var family in world.All<ISeasonal>())
             family.BeginSeason(player);
@@ -51,4 +51,7 @@ internal sealed class Season(World world) : IFamily, IDaily
 internal sealed class SeasonMark
 {
     public int Id { get; set; }
+
+    /// <summary>The one that had begun for him before.</summary>
+    public int Last { get; set; }
 }

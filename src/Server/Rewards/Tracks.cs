@@ -9,6 +9,9 @@ internal sealed class Tracks
     public Climb Gold { get; } = new();
     public Climb Force { get; } = new();
 
+    /// <summary>The seasons that he has played, the oldest first.</summary>
+    public List<game.SeasonLogData> Past { get; } = [];
+
     public Climb this[int track] => track switch
     {
         0 => Daily,

@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>Achievements with three levels each, the one worn as a title, and those on the player's card.</summary>
-internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, IOnCard
+internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, IOnCard, IOnUserLog
 {
     private const int MostOnCard = 10;
 
@@ -32,6 +32,15 @@ internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, I
     }
 
     /// <summary>The levels come one after the other.</summary>
+    public void Describe(Player asker, Player player, game.UserLog log)
+    {
+        foreach (var (place, id) in player.Part<Achievements>().Card.OrderBy(static shown => shown.Key))
+        {
+            if (world.Tables.GetAchievementInfoById(id) is { } row)
+                log.honorInfos.Add(new game.UserLogAchievementInfo { honorId = id, presentIndex = place, level = (game.AchievementLevel)LevelOf(player, row) });
+        }
+    }
+
     private game.ErrorCode TakeGift(Player player, game.ReceiveAchievementReq request)
     {
         var achievements = player.Part<Achievements>();

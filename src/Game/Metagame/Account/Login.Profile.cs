@@ -19,7 +19,19 @@ public static partial class Login
         screens?.SetGlobalVariableValue("g_preLevel", level);
         screens?.SetGlobalVariableValue("g_preAmountExp", userData.amountExp);
         screens?.SetGlobalVariableValue("g_IsfreshCurrent", true);
+        if (loginType == KavroAccount)
+            screens?.BroadcastEvent("GetCharacterEvent");
         screens?.BroadcastEvent("RefreshCurrencyEvent");
+    }
+
+    /// <summary>1 for on.</summary>
+    public static int GetFightSetting(int type) => CommonHelper.GetFightSetting(userData.fightSetting, (FightSettingType)type) ? 1 : 0;
+
+    /// <summary>Here only: whoever wants to keep it sends it.</summary>
+    public static void SetFightSetting(int type, bool on)
+    {
+        int bit = 1 << type;
+        userData.fightSetting = on ? userData.fightSetting | bit : userData.fightSetting & ~bit;
     }
 
     private static void TakeProfile(game.UserInfoNtf info)

@@ -23,6 +23,8 @@ public static partial class Login
         roleName = name;
         UIEventSystem.DispachEvent(ZyQUIEvent.RenameSuccess);
         renameTimes++;
+        if (loginType == KavroAccount)
+            UIManager.Ins.Alive()?.BroadcastEvent("UpdateCharacterEvent");
     });
 
     [ScreenEvent(ZyQUIEvent.BindAccount)]
@@ -89,6 +91,8 @@ public static partial class Login
         userData.firstLanding = true;
         roleName = name;
         UIEventSystem.DispachEvent(ZyQUIEvent.CreateRoleSuccess);
+        if (loginType == KavroAccount)
+            UIManager.Ins.Alive()?.BroadcastEvent("CreateRoleEvent");
         LoginGameServer();
     }
 

@@ -21,6 +21,11 @@ public static partial class Login
     /// <summary>Proves who the player is. Never log it.</summary>
     public static string token;
 
+    // Who knows the player's account: the values of loginType.
+    private const int PublisherAccount = 1;
+    private const int KavroAccount = 2;
+    private const int SocialAccount = 3;
+
     public static int loginType;
     public static bool isNormalLogin;
 

@@ -33,6 +33,8 @@ public static partial class Login
     [ServerNotice]
     public static void OnGuildInviteNtf(game.GuildInviteNtf ntf)
     {
+        if (ntf.guildInfo is null || ntf.userInfo is null)
+            return;
         string guildId = ntf.guildInfo.id.ToString(CultureInfo.InvariantCulture);
         if (guildInviteInfoCache.Exists(known => known.userId == ntf.userInfo.userId && known.guildId == guildId))
             return;

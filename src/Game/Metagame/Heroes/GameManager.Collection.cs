@@ -33,6 +33,12 @@ public partial class GameManager
         return hero.HaveCardCount >= left;
     }
 
+    /// <summary>Cards and gold are there for a better hero or weapon.</summary>
+    [Scripted]
+    public bool HasUpgrade() =>
+        DataManager.GameData.Hero.Exists(static hero => hero.IsBuy && IsPaid(hero.HaveCardCount, hero.NeedSimilar, hero.NeedCoin)) ||
+        DataManager.GameData.Weapon.Exists(static weapon => IsPaid(weapon.HaveCardCount, weapon.NeedSimilar, weapon.NeedCoin));
+
     [Scripted] public bool HasCanBeForgeWeapon() => DataManager.GameData.WeaponInfo.Exists(CanBeForged);
 
     [Scripted] public bool HeroHasCanBeForgeWeapon(int heroId) => DataManager.GameData.WeaponInfo.Exists(weapon => weapon.HeroId == heroId && CanBeForged(weapon));
@@ -40,6 +46,9 @@ public partial class GameManager
     /// <summary>In the colour of the rank, if it has one.</summary>
     [Scripted] public string RankColorText(int rank, string str) =>
         DataManager.Constant.GuildInformationColor.Find(color => (int)color.RankLevel == rank) is { } found ? string.Format(System.Globalization.CultureInfo.InvariantCulture, Lang.Text(found.Color), str) : str;
+
+    /// <summary>The highest quality needs no cards.</summary>
+    private static bool IsPaid(int cards, int neededCards, int price) => neededCards > 0 && cards >= neededCards && Login.gold >= price;
 
     private static bool CanBeForged(WeaponInfo weapon)
     {

@@ -20,6 +20,9 @@ public static partial class Login
     public static void OnChangeWeapon(int heroId, int weaponId, int wait = 10) =>
         Ask<game.ChangeWeaponAck>(new game.ChangeWeaponReq { heroId = heroId, weaponId = weaponId }, wait, static _ => { });
 
+    /// <summary>Kept for screens and scripts: the skin comes as a gain.</summary>
+    public static void UnlockSkinSuccessed(int skinId) { }
+
     private static void Dress(game.HeroDef worn)
     {
         var data = DataManager.GameData;

@@ -27,15 +27,13 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle, IOnUserL
             return game.ErrorCode.ec_notinbattle;
         if (!round.Given.Add((player.Id, request.targetId)))
             return game.ErrorCode.ec_none;
-<<<<<<< HEAD
         world.Count(player, Deed.Praise);
-        if (world.Players.Find(request.targetId) is { } praised)
-            world.Count(praised, Deed.BePraised);
-=======
         // Bots take praise, too, but keep none.
         if (world.Players.Find(request.targetId) is { } praised)
+        {
+            world.Count(praised, Deed.BePraised);
             praised.Part<Friendships>().Likes++;
->>>>>>> da3f44d (Players' cards tell of friends, praise, past seasons and shown achievements; behind a lost line players come back to the login; home tells of a hero that can be improved)
+        }
         world.SendAll(round.Users.Select(world.Players.FindOnline).OfType<Player>(), new game.BattleEndAddLikeCountAckTargetNtf { srcUserId = player.Id, targetUserId = request.targetId });
         return game.ErrorCode.ec_none;
     }

@@ -37,9 +37,9 @@ public class SceneTests : IDisposable
     {
         new Workbook().Build();
         host.Frame();
-        foreach (string chapter in new[] { "Lists", "Numbers", "Tables", "Account" })
+        foreach (string chapter in new[] { "Lists", "Numbers", "Tables", "Account", "Events" })
         {
-            host.Run(0.2);
+            host.Run(0.5);
             var page = Scene.Find("Workbook").Child("Page").Child(chapter);
             int asked = page.Child("Questions").Get<Text>().Value.Count(static letter => letter == '\n');
             int answered = page.Child("Results").Get<Text>().Value.Count(static letter => letter == '\n');

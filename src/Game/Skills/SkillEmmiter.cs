@@ -14,38 +14,57 @@ public partial class SkillEmmiter : Component
 {
     public SkillBase skill;
 
+    /// <summary>What it launches.</summary>
     [Authored, TemplateName] public string bulletSkillRes;
+    /// <summary>One of these each time instead.</summary>
     [Authored, TemplateName] public string[] randomBulletResList;
+    /// <summary>All of these each time instead.</summary>
     [Authored, TemplateName] public string[] spawnBulletResList;
+    /// <summary>Seconds in which it launches.</summary>
     [Authored] public float duration;
+    /// <summary>The time between two launches is drawn between the two bounds.</summary>
     [Authored] public bool randomDuration;
     [Authored] public float minRandomDuration;
     [Authored] public float maxRandomDuration;
+    /// <summary>Seconds between two launches.</summary>
     [Authored] public float intervalEmmit;
+    /// <summary>The first comes without a wait.</summary>
     [Authored] public bool atOnceEmmit;
+    /// <summary>At each launch.</summary>
     [Authored] public int launchCount = 1;
     [Authored] public SubLanuchType lanuchType = SubLanuchType.Common;
 
+    /// <summary>Degrees from the skill's own way.</summary>
     [Authored] public float bulletRotateAngle;
     public float curBulletRotateAngle;
+    /// <summary>Degrees a second by which that way turns on.</summary>
     [Authored] public float bulletRotateAngleSpeed;
+    /// <summary>Degrees between two shots of a fan.</summary>
     [Authored] public float bulletIntervalAngle;
+    /// <summary>Starts from anywhere in a ring round the skill.</summary>
     [Authored] public bool isRandomRange;
+    /// <summary>The other way round: inwards, or backwards for a fan.</summary>
     [Authored] public bool inverseDir;
     [Authored] public float randomRangeMinRadius;
     [Authored] public float randomRangeMaxRadius;
 
+    /// <summary>The shots home in on somebody.</summary>
     [Authored] public bool isTrack;
+    /// <summary>They fly past everybody else.</summary>
     [Authored] public bool isOnlyAttackFollowTarget;
     /// <summary>0 for any number.</summary>
     [Authored] public int maxTraceTargetCount;
     public int curTraceTargetCount;
+    /// <summary>Looks for targets around at each launch; off, it takes whom the skill touches.</summary>
     [Authored] public bool traceRangeTarget = true;
     [Authored] public float traceSearchRange;
+    /// <summary>Launches one into the blue when nobody is near.</summary>
     [Authored] public bool spawnNoTargetInRange = true;
     [Authored] public float bulletDurationHasFollowTarget;
     [Authored] public float bulletDurationNoFollowTarget;
+    /// <summary>Goes after whom the wielder is fighting, if anybody.</summary>
     [Authored] public bool isTraceHolderAttackTarget;
+    /// <summary>The order in which kinds of targets are looked for.</summary>
     [Authored] public AttackTarget attackTarget1 = AttackTarget.AT_Player;
     [Authored] public AttackTarget attackTarget2 = AttackTarget.AT_NPC;
     [Authored] public AttackTarget attackTarget3 = AttackTarget.AT_Monster;

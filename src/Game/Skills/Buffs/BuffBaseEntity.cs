@@ -17,8 +17,11 @@ public partial class BuffBaseEntity : IDisposable
     [NoState] public bool disposed;
     /// <summary>The place of the component on its template, by which the meta buff is found again.</summary>
     public ushort id;
+    /// <summary>What other buffs and skills know it by, and by which equal ones are counted.</summary>
     [Authored] public string name;
+    /// <summary>A cleansing takes the highest first.</summary>
     [Authored] public int priority;
+    /// <summary>Harm: can be cleansed, and kept away by immunity.</summary>
     [Authored] public bool isDebuff;
     /// <summary>The text shown at the activation; 0 for none.</summary>
     [Authored] public int tipsID;
@@ -27,44 +30,65 @@ public partial class BuffBaseEntity : IDisposable
     public List<BuffBaseEntity> overSubBuffs;
     public SubBuffEntityIns[] subBuffIns;
     public bool applySubBuffs;
+    /// <summary>Without these on him nobody gets it.</summary>
     [Authored] public DependBuff[] dependBuffs;
     /// <summary>Applied to the host at every execution.</summary>
     [Authored] public BuffBase[] spawnBuffs;
 
+    /// <summary>May be put on heroes.</summary>
     [Authored] public bool playerValid = true;
     [Authored] public bool monsterValid = true;
     [Authored] public bool NPCValid = true;
+    /// <summary>May be put on buildings.</summary>
     [Authored] public bool towerValid;
     [Authored] public bool isApplyBrokensObstacle;
     [Authored] public bool isApplysGrass;
+    /// <summary>To whom the skill gives it.</summary>
     [Authored] public TargetType targetType = TargetType.EnemyInRange;
+    /// <summary>The skill's wielder may get it, too.</summary>
     [Authored] public bool skillOwnerValid = true;
+    /// <summary>Only to the friend who needs it most.</summary>
     [Authored] public bool isApplyMinHPAlly;
 
+    /// <summary>Only with each so-many-th plain strike.</summary>
     [Authored] public int commonAttackTimes;
     public int curCommonAttackTimes;
+    /// <summary>Seconds at least between two strikes that give it.</summary>
     [Authored] public float commonAttackInterval;
     public Fix64 preCommonAttackTime;
     /// <summary>Most live copies of this meta buff at once; 0 for any number.</summary>
     [Authored] public int maxApplyAmount;
 
+    /// <summary>The chance that it works at all, up to 1.</summary>
     [Authored] public float buffActivityRandom = 1.0f;
+    /// <summary>What has to happen before it begins.</summary>
     [Authored] public BuffExecuteType activateType;
+    /// <summary>How often that has to happen, for skills used and strikes.</summary>
     [Authored] public int userCount;
+    /// <summary>How near the counted actors have to be.</summary>
     [Authored] public float targetCountRange;
+    /// <summary>How many of them it takes.</summary>
     [Authored] public int targetCount;
+    /// <summary>Counts enemies; off, friends.</summary>
     [Authored] public bool isEnemy = true;
     [Authored] public bool targetTypeHero = true;
     [Authored] public bool targetTypeNPC;
     [Authored] public bool targetTypeMonster;
+    /// <summary>Compares shares of the hit points, not the points.</summary>
     [Authored] public bool isHPRate;
     [Authored] public CompareType compareType = CompareType.GreaterThan;
+    /// <summary>The share of the hit points that it is about; 0.3 is 30 %.</summary>
     [Authored] public float hostHPPercent;
+    /// <summary>The buff whose arrival sets it off.</summary>
     [Authored] public string specialActiveBuffName;
 
+    /// <summary>What ends it.</summary>
     [Authored] public BuffCancelType cancelType = BuffCancelType.BCT_SkillFinished;
+    /// <summary>Plain strikes end it as skills do.</summary>
     [Authored] public bool isCommonAttackCancel;
+    /// <summary>How near an enemy hero may come before it ends.</summary>
     [Authored] public float enemyPlayerInRange;
+    /// <summary>Hits that end it.</summary>
     [Authored] public int cancelBeHitTimes;
     public int curCancelBeHitTimes;
     [Authored] public bool isTimeOutDuration = true;
@@ -76,22 +100,30 @@ public partial class BuffBaseEntity : IDisposable
     public MoveableAnimActor host;
     public AnimActorBase hostActorBase;
 
+    /// <summary>Seconds; for those that end by time.</summary>
     [Authored] public float duration;
     public Fix64 curTime;
+    /// <summary>One skill may put several on the same host.</summary>
     [Authored] public bool isOverlap = true;
     /// <summary>Most buffs of this name on one host; 0 for any number.</summary>
     [Authored] public int maxOverlapCount;
 
+    /// <summary>Works again and again; off, once.</summary>
     [Authored] public bool isExecContinuous;
+    /// <summary>The first time at once.</summary>
     [Authored] public bool isImmediatelyExecute;
+    /// <summary>Seconds between two times.</summary>
     [Authored] public float execContinuousInterval;
     public Fix64 curExeContinuousTime;
+    /// <summary>Works with each so-many-th plain strike of the host.</summary>
     [Authored] public int execContinuousCommonAttackTimes;
     public int curExecCommonAttackTimes;
+    /// <summary>Works with each so-many-th hit that he takes.</summary>
     [Authored] public int execContinuousBehitTimes;
     public int curBehitTimes;
     public int curUserCount;
     [NoState] public bool isBehitEventCallbackProcessed;
+    /// <summary>Works when the host has beaten somebody, not at the start.</summary>
     [Authored] public bool isKillExec;
     [Authored] public bool killHero = true;
     [Authored] public bool killMonster = true;
@@ -105,12 +137,16 @@ public partial class BuffBaseEntity : IDisposable
     public BuffBaseEntity metaBuff;
     public bool isPendingDelete;
 
+    /// <summary>Plays on the host as long as it lasts.</summary>
     [Authored, TemplateName] public string effectName;
     public ParticleSystem effect;
+    /// <summary>That effect goes where he goes.</summary>
     [Authored] public bool isFollow = true;
+    /// <summary>Plays each time that it works.</summary>
     [Authored, TemplateName] public string executeEffectName;
     public ParticleSystem executeEffect;
     [Authored] public bool isExecEffectFollow = true;
+    /// <summary>Tints the host.</summary>
     [Authored] public bool changeColor;
     [Authored] public Color color = new(0, 0, 0, 1);
 

@@ -8,18 +8,25 @@ public partial class SkillBullet : SkillAOE
     [Authored] public float speed;
     public float curSpeed;
     public float curAbsSpeed;
+    /// <summary>The speed follows the curve over the flight; 1 is the speed itself.</summary>
     [Authored] public bool curveSpeed;
     public float curCurveSpeed;
     [Authored] public Curve speedCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
+    /// <summary>Stays at the end for a while and flies on.</summary>
     [Authored] public bool patrol;
     [Authored] public float patrolStayDuration;
+    /// <summary>The way bends by the curve, up to the angle.</summary>
     [Authored] public bool curveMotion;
     [Authored] public Curve angleCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
     /// <summary>Degrees.</summary>
     [Authored] public float maxAngle;
+    /// <summary>Seconds straight on before it homes in.</summary>
     [Authored] public float traceStartTime;
+    /// <summary>Comes back to its wielder.</summary>
     [Authored] public bool traceSelf;
+    /// <summary>Shields stop it.</summary>
     [Authored] public bool canBeShield = true;
+    /// <summary>Flies past everybody but its target.</summary>
     [Authored] public bool isOnlyAttackFollowTarget;
     public float flyTickTime;
     public float patrolStayTickTime;

@@ -15,6 +15,12 @@ public static partial class Login
         TakeAdverts(info);
         TakeImages(info);
         CalcCurLevelExp();
+        if (TolvaneSDK.Instance.Alive() is { } publisher)
+        {
+            publisher.QQGroupKey = info.QQGroup;
+            if (loginType == PublisherAccount)
+                publisher.TolvaneSDKLoginReport();
+        }
         var screens = UIManager.Ins.Alive();
         screens?.SetGlobalVariableValue("g_preLevel", level);
         screens?.SetGlobalVariableValue("g_preAmountExp", userData.amountExp);

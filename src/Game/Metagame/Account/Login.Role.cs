@@ -59,7 +59,26 @@ public static partial class Login
             deviceNo = Device.OsText,
             version = GameManager.Ins.Version,
         };
+        IntroduceDevice(request);
         AskFor<game.RoleAck>(request, 0, OnRoleAck);
+    }
+
+    /// <summary>What the account's keeper wants the server to know.</summary>
+    private static void IntroduceDevice(game.RoleReq request)
+    {
+        if (loginType == PublisherAccount && TolvaneSDK.Instance.Alive() is { } publisher)
+        {
+            request.netType = publisher.netWorkType;
+            request.deviceType = publisher.terminInfo;
+            request.imei = request.idfa = publisher.imei;
+            request.mac = publisher.mac;
+            request.channel = publisher.channelNo;
+            request.osVer = publisher.osver;
+        }
+        else if (loginType == SocialAccount && SocialSdkBridge.Instance.Alive() is { } platform)
+        {
+            request.channel = platform.GetChannel();
+        }
     }
 
     private static void OnRoleAck(game.RoleAck answer)
@@ -91,7 +110,9 @@ public static partial class Login
         userData.firstLanding = true;
         roleName = name;
         UIEventSystem.DispachEvent(ZyQUIEvent.CreateRoleSuccess);
-        if (loginType == KavroAccount)
+        if (loginType == PublisherAccount)
+            TolvaneSDK.Instance.Alive()?.TolvaneSDKCreatRole();
+        else if (loginType == KavroAccount)
             UIManager.Ins.Alive()?.BroadcastEvent("CreateRoleEvent");
         LoginGameServer();
     }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Globalization;
+using Desktop.Scenes;
 using Engine;
 using Engine.Window;
 using ZyQ;
@@ -14,11 +15,11 @@ internal static class Beginnings
     public static int Run(WindowHost window)
     {
         bool isMenuOpen = false;
-        StartUp.Show(() =>
+        Updates.Begin(() => StartUp.Show(() =>
         {
             UIManager.Ins.ShowLoginUI();
             isMenuOpen = true;
-        });
+        }));
         window.Frame();
         Print("first picture", SinceStart());
         if (!Until(window, () => isMenuOpen))

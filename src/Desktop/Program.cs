@@ -26,12 +26,18 @@ if (TestScene.Find(options.Scene ?? nameof(Updates)) is not { } scene)
     return 2;
 }
 
+if (options.Scene is null)
+    ZyQ.LoadSystem.AskAhead();
 ZyQ.GameContent.Register();
 if (!Content.MountDefault())
     return 1;
 using var window = new WindowHost(GameName, options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
 if (options.Beginning)
+{
+    if (options.Updates is not null)
+        KeepPlayersFiles(options.Profile);
     return Beginnings.Run(window);
+}
 if (options.Scene is null)
 {
     // A player's terminal is no diary; scenes tell all.

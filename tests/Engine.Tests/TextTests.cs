@@ -78,7 +78,7 @@ public class TextTests : IDisposable
     [Fact]
     public void Marks_colour_and_size_their_part_and_unknown_ones_are_text()
     {
-        var text = New("a<color=#ff0000>b<size=40>c</size></color>d<x>", 1000, 100);
+        var text = New("a<Color=#ff0000>b<size=40>c</size></color>d<x>", 1000, 100);
         Assert.Equal(46, text.Glyphs.Length);
         text.Markup = true;
         var glyphs = text.Glyphs.ToArray();

@@ -8,14 +8,17 @@ public sealed class Updates : TestScene
 {
     private const string First = "Prefab/UI/Screens/Loading";
 
-    public override void Build()
+    public override void Build() => Begin(static () => new Play().Build());
+
+    /// <summary>Runs the action when nothing is left to be patched.</summary>
+    public static void Begin(Action play)
     {
         if (!LoadSystem.IsWanted)
         {
-            new Play().Build();
+            play();
             return;
         }
-        Scene.Define(LoadSystem.GameScene, static () => new Play().Build());
+        Scene.Define(LoadSystem.GameScene, play);
         Assets.Instantiate(Assets.Load<Template>(First)!);
     }
 }

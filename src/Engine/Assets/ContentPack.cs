@@ -1,6 +1,7 @@
 using System.Buffers.Binary;
 using System.Numerics;
 using System.Text;
+using Microsoft.Win32.SafeHandles;
 
 namespace Engine;
 
@@ -17,40 +18,63 @@ public sealed class ContentPack
     private readonly Dictionary<(string Kind, string Path), (int Offset, int Length)> entries = [];
     private byte[] bytes = [];
     private HashSet<string>? templates;
+    private SafeFileHandle? source;
 
     public IEnumerable<(string Kind, string Path)> Names => entries.Keys;
 
     /// <summary>Null for a file that is missing or damaged: with one wrong bit it could be another battle than that of the others.</summary>
-    public static ContentPack? Open(string file)
+    public static ContentPack? Open(string file) => Open(file, static (pack, path) =>
+    {
+        pack.bytes = File.ReadAllBytes(path);
+        using var reader = new BinaryReader(new MemoryStream(pack.bytes), Encoding.UTF8);
+        if (ReadHead(reader) != Sum(pack.bytes.AsSpan(Mark.Length + SumSize)))
+            throw new FormatException("its checksum is wrong");
+        pack.ReadList(reader, pack.bytes.Length);
+    });
+
+    /// <summary>Reads only the list, and entries when they are wanted. For pictures and sounds, which no battle depends on.</summary>
+    public static ContentPack? OpenLightly(string file) => Open(file, static (pack, path) =>
+    {
+        pack.source = File.OpenHandle(path);
+        using var reader = new BinaryReader(File.OpenRead(path), Encoding.UTF8);
+        ReadHead(reader);
+        pack.ReadList(reader, RandomAccess.GetLength(pack.source));
+    });
+
+    private static ContentPack? Open(string file, Action<ContentPack, string> read)
     {
         if (!File.Exists(file))
             return null;
         try
         {
-            var pack = new ContentPack { bytes = File.ReadAllBytes(file) };
-            using var reader = new BinaryReader(new MemoryStream(pack.bytes), Encoding.UTF8);
-            if (!reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark))
-                throw new FormatException("it is no content pack of this version");
-            if (reader.ReadUInt32() != Sum(pack.bytes.AsSpan(Mark.Length + SumSize)))
-                throw new FormatException("its checksum is wrong");
-            int count = reader.ReadInt32();
-            int start = reader.ReadInt32();
-            for (int i = 0; i < count; i++)
-            {
-                string kind = reader.ReadString();
-                string path = reader.ReadString();
-                int offset = start + reader.ReadInt32();
-                int length = reader.ReadInt32();
-                if (offset < 0 || length < 0 || (long)offset + length > pack.bytes.Length)
-                    throw new FormatException("its end is missing");
-                pack.entries[(kind, path)] = (offset, length);
-            }
+            var pack = new ContentPack();
+            read(pack, file);
             return pack;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException or FormatException)
         {
             Log.Error($"The game's files are damaged. Please install the game anew. ({Path.GetFileName(file)}: {e.Message})");
             return null;
+        }
+    }
+
+    private static uint ReadHead(BinaryReader reader) => reader.ReadBytes(Mark.Length).AsSpan().SequenceEqual(Mark)
+        ? reader.ReadUInt32()
+        : throw new FormatException("it is no content pack of this version");
+
+    private void ReadList(BinaryReader reader, long whole)
+    {
+        int count = reader.ReadInt32();
+        int start = reader.ReadInt32();
+        for (int i = 0; i < count; i++)
+        {
+            string kind = reader.ReadString();
+            string path = reader.ReadString();
+            int offset = start + reader.ReadInt32();
+            int length = reader.ReadInt32();
+            if (offset < 0 || length < 0 || (long)offset + length > whole)
+                throw new FormatException("its end is missing");
+            entries[(kind, path)] = (offset, length);
         }
     }
 
@@ -81,8 +105,15 @@ public sealed class ContentPack
     public bool Contains(string kind, string path) => entries.ContainsKey((kind, path));
 
     /// <summary>Empty when there is no such entry.</summary>
-    public ReadOnlySpan<byte> Read(string kind, string path) =>
-        entries.TryGetValue((kind, path), out var at) ? bytes.AsSpan(at.Offset, at.Length) : [];
+    public ReadOnlySpan<byte> Read(string kind, string path)
+    {
+        if (!entries.TryGetValue((kind, path), out var at))
+            return [];
+        if (source is null)
+            return bytes.AsSpan(at.Offset, at.Length);
+        byte[] entry = new byte[at.Length];
+        return entry.AsSpan(0, RandomAccess.Read(source, entry, at.Offset));
+    }
 
     /// <summary>Entries are written in the order of kind and path, so that equal content gives equal bytes.</summary>
     public static void Write(string file, IReadOnlyDictionary<(string Kind, string Path), byte[]> content)

@@ -61,7 +61,7 @@ internal struct MarkupReader(float size, FontStyle style)
                 sizeCount = Math.Max(0, sizeCount - 1);
                 return true;
         }
-        if (mark.StartsWith("color=") && colorCount < 6 && Color.TryParse(mark[6..].Trim('"'), out var color))
+        if (mark.StartsWith("color=", StringComparison.OrdinalIgnoreCase) && colorCount < 6 && Color.TryParse(mark[6..].Trim('"'), out var color))
         {
             colors[colorCount++] = color;
             return true;

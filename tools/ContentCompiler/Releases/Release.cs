@@ -87,8 +87,8 @@ internal sealed class Release
 
     private static string PackOf(string kind, string path) => kind switch
     {
-        "page" => "art_" + path.Replace('/', '_'),
-        "wave" => "sound_" + path.Split('/')[0],
+        "page" => ReleasePacks.Pictures + path.Replace('/', '_'),
+        "wave" => ReleasePacks.Sounds + path.Split('/')[0],
         _ => Rest,
     };
 

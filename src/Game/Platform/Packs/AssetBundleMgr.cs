@@ -90,7 +90,7 @@ public static partial class AssetBundleMgr
         isNew = !loadedAssetBundles.TryGetValue(key, out var loaded);
         if (!isNew)
             return loaded.assetBundle;
-        var pack = ContentPack.Open(path);
+        var pack = ReleasePacks.IsForSenses(AllABInfoData.LastPart(name)) ? ContentPack.OpenLightly(path) : ContentPack.Open(path);
         if (pack is not null)
             Assets.Mount(pack);
         loadedAssetBundles.Add(key, new LoadedAssetBundle { assetBundle = pack });

@@ -7,6 +7,8 @@ namespace ZyQ;
 public sealed class ReleasePacks
 {
     public const string Asset = "assetbundlemanifest";
+    public const string Pictures = "art_";
+    public const string Sounds = "sound_";
 
     public sealed class Entry
     {
@@ -20,6 +22,9 @@ public sealed class ReleasePacks
     public string Release { get; set; } = "";
 
     public Dictionary<string, Entry> Packs { get; set; } = new(StringComparer.Ordinal);
+
+    /// <summary>No battle depends on what such a pack holds.</summary>
+    public static bool IsForSenses(string pack) => pack.StartsWith(Pictures, StringComparison.Ordinal) || pack.StartsWith(Sounds, StringComparison.Ordinal);
 
     public byte[] ToBytes() => JsonSerializer.SerializeToUtf8Bytes(this);
 

@@ -13,7 +13,7 @@ public partial class FileUpdateMgr
     private void CompareFile()
     {
         string folder = AssetBundleUtility.GetPersistentAssetBundlesPath();
-        if (Folders.Writable.Length == 0 || !Directory.Exists(folder))
+        if (!Directory.Exists(folder))
             return;
         var wanted = new HashSet<string>(newDic.Values.Select(static file => file.md5), StringComparer.Ordinal);
         var moves = new List<(string From, string To)>();

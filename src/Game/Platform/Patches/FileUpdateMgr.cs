@@ -101,6 +101,11 @@ public partial class FileUpdateMgr
 
     private void Take(string text, byte[] bytes)
     {
+        if (Folders.Writable.Length == 0)
+        {
+            checkFinishHandler(0, FailedWrite);
+            return;
+        }
         newDic.Clear();
         textFileBytes = bytes;
         foreach (string line in text.Split(['\r', '\n'], StringSplitOptions.RemoveEmptyEntries))
@@ -170,7 +175,7 @@ public partial class FileUpdateMgr
     /// <summary>A failure ends the update; the next start begins it anew.</summary>
     private bool Write(string file, byte[] bytes)
     {
-        if (Folders.Writable.Length > 0 && IOManager.Instance.WriteFile(file, bytes))
+        if (IOManager.Instance.WriteFile(file, bytes))
             return true;
         finishHandler(FailedWrite);
         Dispose();

@@ -203,7 +203,8 @@ public partial class LoadSystem
 
     private static IEnumerator HttpGet(string url, Action failed, Action<string> wondered, Action<string, byte[]> succeeded, bool isLogged)
     {
-        using var request = WebRequest.Get(url);
+        using var request = early.Address == url ? early.Request : WebRequest.Get(url);
+        early = default;
         do
             yield return null;
         while (!request.Done);

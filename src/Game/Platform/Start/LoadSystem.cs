@@ -36,10 +36,19 @@ public partial class LoadSystem : Component
     /// <summary>Where the list of servers lies; empty until somebody says so.</summary>
     public static string ServerListUrl = "";
 
+    private static (string Address, WebRequest Request) early;
+
     /// <summary>Without an address the game starts by itself, and nobody is asked anything.</summary>
     public static bool IsWanted => ServerListAddress.Length > 0;
 
     private static string ServerListAddress => AssetBundleUtility.PackagedText("hosts.txt") is { Length: > 0 } own ? own : ServerListUrl;
+
+    /// <summary>The first question is on its way while the window still opens. Nothing is asked without an address.</summary>
+    public static void AskAhead()
+    {
+        if (IsWanted)
+            early = (ServerListAddress, WebRequest.Get(ServerListAddress));
+    }
 
     [Scripted]
     public void LogoAnimatorIsShow(bool show)

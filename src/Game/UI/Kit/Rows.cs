@@ -88,7 +88,16 @@ public class Rows : Component
             Reveal(next);
         }
         if (marked >= 0 && PageKeys.Take(this, Key.Enter))
-            made.Find(view => view.Active && view.Record == Marked).Alive()?.Object.GetInChildren<Button>().Alive()?.Click();
+            ButtonOf(made.Find(view => view.Active && view.Record == Marked))?.Click();
+    }
+
+    /// <summary>The first one in the row that does something with the record, else the row itself.</summary>
+    private static Button ButtonOf(RecordView view)
+    {
+        var buttons = new List<Button>();
+        view.Alive()?.Object.GetAllInChildren(buttons);
+        return buttons.Find(button => button.IsUsable && button.Object != view.Object && button.Get<Face>().Alive() is null)
+            ?? (buttons.Count > 0 ? buttons[0] : null);
     }
 
     protected override void OnLateUpdate()
@@ -120,6 +129,7 @@ public class Rows : Component
         int lines = (records.Count + perLine - 1) / perLine;
         content.SizeDelta = new Vec2(content.SizeDelta.X, Math.Max(0, lines * (size.Y + spacing.Y) - spacing.Y));
         empty.Alive()?.SetActive(records.Count == 0);
+        Get<ScrollView>().Alive()?.Bar.Alive()?.SetActive(content.SizeDelta.Y > content.Object.Parent.Rect.Rect.Height);
         Fill(isRenewed: true);
     }
 

@@ -48,6 +48,8 @@ public class HomeScreen : Component
     protected override void OnActivated()
     {
         opponents[(int)Choices.Opponent].IsOn = true;
+        if (Login.IsConnectedGameServer())
+            UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         ShowMe();
         ShowFriends();
     }

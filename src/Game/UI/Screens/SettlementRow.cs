@@ -23,6 +23,8 @@ public class SettlementRow : Component
     /// <summary>The first honours; more don't fit.</summary>
     [Authored] public Image[] honours;
 
+    [Authored] public SettlementTies ties;
+
     /// <summary>Below this share of the full height a row has room for one line only.</summary>
     private const float TwoLines = 0.8f;
 
@@ -47,8 +49,9 @@ public class SettlementRow : Component
         force.SetActive(showsForce);
         Write(force, result.Force);
         crown.SetActive(isBest);
+        int room = ties.Show(result) ? honours.Length / 2 : honours.Length;
         for (int i = 0; i < honours.Length; i++)
-            GameArt.Show(honours[i], i < result.Honours.Count ? GameArt.Honour(result.Honours[i]) : null);
+            GameArt.Show(honours[i], i < Math.Min(room, result.Honours.Count) ? GameArt.Honour(result.Honours[i]) : null);
     }
 
     /// <summary>Pictures shrink with the row, figures keep their places under their signs.</summary>

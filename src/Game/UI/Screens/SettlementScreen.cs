@@ -60,6 +60,16 @@ public class SettlementScreen : Component
         ShowRows(results, best, !root.IsDungeonBattleGameMode);
         ShowFigure(results.Find(static r => r.IsMe));
         bestSign.SetActive(results.Exists(r => r.IsMe && r.Player.matchUserInfo.userId == best));
+        TellAccount(root);
+    }
+
+    /// <summary>A battle that counts uses up bonuses, and friends see that the player has time again soon.</summary>
+    private static void TellAccount(GameManager root)
+    {
+        if (!Login.IsConnectedGameServer() || GameLogicProcess.IsReplaying)
+            return;
+        root.RecalculateCoinExpAddField();
+        UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.battleEnd, 0);
     }
 
     protected override void OnUpdate()

@@ -1,0 +1,57 @@
+using System.Globalization;
+
+namespace ZyQ;
+
+/// <summary>Thanks another player for the battle, or asks him to be a friend. Bots want neither.</summary>
+public class SettlementTies : Component
+{
+    private const int Wait = 10;
+
+    [Authored] public Button like;
+    [Authored] public Text likes;
+    [Authored] public Button befriend;
+
+    private int user;
+
+    /// <summary>False where there is nobody to thank.</summary>
+    public bool Show(BattleResult result)
+    {
+        user = result.Player.matchUserInfo.userId;
+        bool isSomebody = !result.IsMe && Common.IsHuman(user) && Login.IsConnectedGameServer() && !GameLogicProcess.IsReplaying;
+        like.SetActive(isSomebody);
+        befriend.SetActive(isSomebody && !GameManager.Ins.IsFriend(user));
+        return isSomebody;
+    }
+
+    protected override void OnStart()
+    {
+        like.Clicked.Add(() =>
+        {
+            like.Interactable = false;
+            UIEventSystem.DispachEvent(ZyQUIEvent.BattleEndAddLikeCountReq, user, Wait);
+        });
+        befriend.Clicked.Add(() =>
+        {
+            befriend.Interactable = false;
+            UIEventSystem.DispachEvent(ZyQUIEvent.AddFriend, user, Wait);
+        });
+    }
+
+    protected override void OnActivated()
+    {
+        UIEventSystem.AddEventListen(ZyQUIEvent.BattleEndAddLikeCountOtherSuccess, ShowLikes);
+        UIEventSystem.AddEventListen(ZyQUIEvent.BattleEndAddLikeCountAckTargetNtf, ShowLikes);
+    }
+
+    protected override void OnDeactivated()
+    {
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.BattleEndAddLikeCountOtherSuccess, ShowLikes);
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.BattleEndAddLikeCountAckTargetNtf, ShowLikes);
+    }
+
+    private void ShowLikes(object[] args)
+    {
+        int count = Login.userIdAndPraiseCount.GetValueOrDefault(user);
+        likes.Value = count > 0 ? count.ToString(CultureInfo.InvariantCulture) : "";
+    }
+}

@@ -4,8 +4,9 @@ namespace ZyQ;
 
 /// <summary>
 /// A list with a row for each record of a table, or for those with given keys. Only as many rows exist as fit into the window:
-/// what leaves it at one end comes in again at the other. The arrows mark a row, Enter presses it.
+/// what leaves it at one end comes in again at the other. The arrows mark a row, Enter presses it, before any gold button.
 /// </summary>
+[UpdateOrder(-10)]
 public class Rows : Component
 {
     private const string MarkName = "Mark";
@@ -88,7 +89,7 @@ public class Rows : Component
             Reveal(next);
         }
         if (marked >= 0 && PageKeys.Take(this, Key.Enter))
-            ButtonOf(made.Find(view => view.Active && view.Record == Marked))?.Click();
+            ButtonOf(made.Find(view => view.Active && view.Record == Marked)).Alive()?.Click();
     }
 
     /// <summary>The first one in the row that does something with the record, else the row itself.</summary>
@@ -96,7 +97,7 @@ public class Rows : Component
     {
         var buttons = new List<Button>();
         view.Alive()?.Object.GetAllInChildren(buttons);
-        return buttons.Find(button => button.IsUsable && button.Object != view.Object && button.Get<Face>().Alive() is null)
+        return buttons.Find(button => button.IsUsable && button.Object != view.Object && button.Get<Face>().Alive() is null).Alive()
             ?? (buttons.Count > 0 ? buttons[0] : null);
     }
 

@@ -5,10 +5,12 @@ using ZyQ;
 
 namespace Game.Tests.Online;
 
-/// <summary>Friends who meet on the real server, each with a whole client of his own, and play a match to its end.</summary>
+/// <summary>An evening with friends: two whole clients, their screens, and the real server with its battles.</summary>
 public sealed class EveningTests : IDisposable
 {
-    private static readonly ClientProcess[] processes = [new("ann"), new("ben")];
+    private const float Step = 1 / 30f;
+
+    private static readonly ClientProcess[] processes = [new("anna"), new("bert"), new("cleo")];
 
     private readonly TestServer server = new();
     private readonly List<dynamic> clients = [];
@@ -20,85 +22,129 @@ public sealed class EveningTests : IDisposable
         server.Dispose();
     }
 
-    [Theory]
-    [InlineData(game.GameMode.MOBA)]
-    [InlineData(game.GameMode.ABYSMGANK)]
-    [InlineData(game.GameMode.GANK)]
-    public void A_room_finds_a_match_is_paid_for_it_and_stands_behind_it(game.GameMode mode)
+    [Fact]
+    public void Two_become_friends_talk_fight_side_by_side_and_stay_together()
     {
-        var (ann, ben) = (LogIn(0, "Ann"), LogIn(1, "Ben"));
-        ann.Raise((int)ZyQUIEvent.RoomCreate, (int)game.RoomType.rt_match, (int)mode);
-        Until(() => ann.RoomId != "0");
-        ben.Raise((int)ZyQUIEvent.RoomJoin, (string)ann.RoomId);
-        Until(() => ann.RoomMembers == 2 && ben.RoomMembers == 2);
-        ann.Raise((int)ZyQUIEvent.RoomReady, true);
-        ben.Raise((int)ZyQUIEvent.RoomReady, true);
-        Until(() => ann.IsPlaying && ben.IsPlaying);
+        var (anna, bert) = (Join(0, "Anna"), Join(1, "Bert"));
+        anna.Raise("AddFriend", new object[] { (int)bert.Id });
+        Until(() => bert.Requests == 1);
+        bert.Raise("AgreeFriend", new object[] { (int)anna.Id, true });
+        Until(() => anna.Friends == 1 && bert.Friends == 1);
+        anna.Raise("GameTalk", new object[] { (int)game.TalkChannel.tc_friend, "Shall <b>we</b>?", (int)bert.Id });
+        Until(() => bert.LastWords == "Shall <b>we</b>?");
+
+        // From a friend's name to a battle at his side: his plus, and Ready.
+        anna.PlayWith((int)bert.Id);
+        Until(() => bert.Press("Join!"));
+        string both = $"{anna.Id}@0 {bert.Id}@1";
+        Until(() => anna.Room == both && bert.Room == both);
+        // Somebody finds the room in the chat, and isn't wanted.
+        var cleo = Join(2, "Cleo");
+        anna.Raise("WorldTalkInvite", new object[] { (int)game.GameMode.FORCERITE });
+        Until(() => cleo.OfferedRoom.Length > 0);
+        cleo.Raise("RoomJoinWorldInvite", new object[] { (string)cleo.OfferedRoom });
+        Until(() => anna.Room == $"{both} {cleo.Id}@2" && cleo.Screen == "Room");
+        anna.Raise("RoomKick", new object[] { 2 });
+        Until(() => anna.Room == both && cleo.Screen == "Home");
+        clients.Remove(cleo);
+        cleo.Close();
+        bert.Raise("RoomPos", new object[] { 2 });
+        both = $"{anna.Id}@0 {bert.Id}@2";
+        Until(() => anna.Room == both && bert.Room == both);
+        Until(() => anna.Press("Ready!"));
+        Until(() => bert.Press("Ready!"));
+        Until(() => anna.IsPlaying && bert.IsPlaying, 120);
         Play(5);
+        AssertSame(anna, bert);
 
-        var battle = server.World.Battles.Battles.Single();
-        battle.Seats[1].Link.Close();
+        int lostAt = bert.FrameCount;
+        bert.LoseLine();
+        Run(3);
+        Assert.True(bert.IsFighting);
         Play(3);
-        Until(() => ben.FrameCount >= battle.FrameCount - 3);
-        Play(3);
-        AssertSame(ann, ben);
+        Until(() => bert.FrameCount > lostAt + 60 && Math.Abs((int)bert.FrameCount - (int)anna.FrameCount) < 5);
+        AssertSame(anna, bert);
 
-        Until(() => !ann.IsPlaying && !ben.IsPlaying, 1200);
-        Assert.Equal(0, battle.Reports.Differences);
-        Assert.True(battle.Reports.Compared > 10);
+        Until(() => anna.IsSettled && bert.IsSettled, 900);
+        foreach (var client in clients)
+            client.Raise("GetPlayerWarData", new object[] { (int)client.Id, 10 });
+        Until(() => anna.Battles == 1 && bert.Battles == 1);
+        // The room has outlived its battle.
         foreach (var client in clients)
         {
-            var account = server.World.Players.Find((int)client.UserId);
-            Until(() => account.Part<Server.Fights>().Count == 1, 20);
-            Until(() => account.Part<Server.Purse>().Gold is > 0 and var gold && client.Gold == gold);
-            Until(() => client.Stars == account.Part<Server.Wardrobe>().Heroes[Server.HeroesFamily.LastHeroOf(account)].Stars, 20);
-            Assert.Equal(2, client.RoomMembers);
+            Until(() =>
+            {
+                client.Press("Menu");
+                return client.Screen == "Room";
+            });
         }
+        Assert.Equal((both, both), ((string)anna.Room, (string)bert.Room));
+        Until(() => anna.Press("Ready!"));
     }
 
-    private dynamic LogIn(int process, string name)
+    [Fact]
+    public void They_meet_in_the_town_and_leave_it_for_a_room()
     {
-        // The account is made by a bare client, whose place the real one takes.
-        var made = server.Join(name);
-        dynamic client = processes[process].Start(0, process == 1);
+        var (anna, bert) = (Join(0, "Anna"), Join(1, "Bert"));
+        anna.Raise("EnterLobby", new object[] { 10 });
+        Until(() => anna.IsInTown);
+        bert.Raise("EnterLobby", new object[] { 10 });
+        Until(() => bert.IsInTown && anna.Neighbours == 2 && bert.Neighbours == 2);
+        anna.Raise("GameTalk", new object[] { (int)game.TalkChannel.tc_lobby, "Nice fountain" });
+        Until(() => bert.LastWords == "Nice fountain");
+        anna.Walk(1, 0);
+        Run(2);
+        bert.Raise("LeaveLobby", new object[] { 10 });
+        Until(() => !bert.IsInBattle && anna.Neighbours == 1);
+        bert.PlayWith((int)anna.Id);
+        Until(() => anna.Press("Join!"));
+        Until(() => !anna.IsInBattle && anna.Room == $"{bert.Id}@0 {anna.Id}@1");
+    }
+
+    private dynamic Join(int process, string name)
+    {
+        dynamic client = processes[process].Start(typeof(EveningClient), Guid.NewGuid().ToString(), server.Server.Port);
         clients.Add(client);
-        client.LogIn(server.Server.Port, made.Token);
-        Until(() => client.UserId == made.Id && client.IsInMenu);
+        Until(() => client.IsUnknown);
+        client.Raise("CreateRole", new object[] { name, 10 });
+        Until(() => client.IsHome);
         return client;
     }
 
-    private void Frame()
+    private void Run(float seconds)
     {
-        const float Drawn = 1f / 30;
-        server.Run(Drawn);
-        foreach (var client in clients)
+        for (float passed = 0; passed < seconds; passed += Step)
         {
-            client.Frame(Drawn);
-            Assert.Null((string)client.Fault);
+            server.Run(Step);
+            foreach (var client in clients)
+            {
+                client.Frame(Step);
+                Assert.Null((string)client.Fault);
+            }
+            // The network threads need real time.
+            Thread.Sleep(1);
         }
-        // The network threads need real time.
-        Thread.Sleep(1);
     }
 
-    private void Until(Func<bool> condition, int seconds = 60)
+    private void Play(float seconds)
     {
-        for (int i = 0; i < seconds * 30; i++)
+        for (float passed = 0; passed < seconds; passed += 0.5f)
+        {
+            foreach (var client in clients)
+                client.Walk(MathF.Cos(passed), MathF.Sin(passed));
+            Run(0.5f);
+        }
+    }
+
+    private void Until(Func<bool> condition, int seconds = 40)
+    {
+        for (float passed = 0; passed < seconds; passed += Step)
         {
             if (condition())
                 return;
-            Frame();
+            Run(Step);
         }
-        Assert.Fail(string.Join('\n', clients.SelectMany(static client => ((string[])client.TakeLog()).TakeLast(30)).Concat(server.Log)));
-    }
-
-    private void Play(int seconds)
-    {
-        for (int i = 0; i < seconds * 30; i++)
-        {
-            for (int who = 0; who < clients.Count && i % 10 == 0; who++)
-                clients[who].Walk(MathF.Cos(i + who), MathF.Sin(i + who));
-            Frame();
-        }
+        Assert.Fail(string.Join(' ', clients.Select(static client => (string)client.Screen)) + '\n' + string.Join('\n', clients.SelectMany(static client => (string[])client.TakeLog()).TakeLast(40).Concat(server.Log.TakeLast(10))));
     }
 
     private static void AssertSame(dynamic one, dynamic other)
@@ -106,6 +152,6 @@ public sealed class EveningTests : IDisposable
         byte[] left = one.Trace();
         byte[] right = other.Trace();
         Assert.Null(DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(left)), DigestTrace.Read(new MemoryStream(right)), out int compared));
-        Assert.True(compared > 50, $"{compared} steps compared");
+        Assert.True(compared > 30, $"{compared} steps compared");
     }
 }

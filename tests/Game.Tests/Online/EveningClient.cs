@@ -1,0 +1,111 @@
+using System.IO;
+using Game.Tests.Battle;
+using ZyQ;
+using ZyQBase;
+
+namespace Game.Tests.Online;
+
+/// <summary>A whole client with its screens, for somebody who logs in at the real server. Only plain values and bytes cross over.</summary>
+public sealed class EveningClient
+{
+    private readonly HeadlessHost host;
+    private readonly GameManager root;
+    private readonly int port;
+
+    public EveningClient(string token, int port)
+    {
+        this.port = port;
+        TestBattle.ResetAll();
+        Log.Output = null;
+        Log.Kept = true;
+        Log.Take();
+        host = new HeadlessHost();
+        GameContent.Register();
+        Content.MountDefault();
+        root = GameScene.Build();
+        GameScene.BuildScreens();
+        host.Frame();
+        Login.token = token;
+        LogIn();
+    }
+
+    public int Id => root.loginServerID;
+    public bool IsHome => Login.IsConnectedGameServer() && Login.createRoleTime != 0 && root.gameMode is null;
+
+    /// <summary>The server has asked for a name.</summary>
+    public bool IsUnknown => Login.IsConnectedGameServer() && Login.createRoleTime == 0 && Login.intercept.GetValueOrDefault("game.RoleReq", 1) == 0;
+
+    public int Friends => DataManager.GameData.Friend.Count;
+    public int Requests => DataManager.GameData.AddFriend.Count;
+    public string LastWords => DataManager.GameData.AllTalk is [.., var last] ? last.Content : "";
+
+    /// <summary>The last room that somebody offered to all.</summary>
+    public string OfferedRoom => DataManager.GameData.AllTalk.FindLast(static line => line.IsInvite)?.RoomId ?? "";
+
+    /// <summary>Who sits where, like "100001@0 100002@1".</summary>
+    public string Room => string.Join(' ', DataManager.GameData.MatchRoom.OrderBy(static member => member.Pos).Select(static member => $"{member.UserId}@{member.Pos}"));
+
+    public bool IsPlaying => root.isRoundProcessing && !root.IsLoading();
+    public bool IsInBattle => root.gameMode is not null;
+    public bool IsInTown => root.gameMode is LobbyGameMode && IsPlaying;
+    public int Neighbours => ActorManager.GetPlayers().Count;
+    public bool IsFighting => GameLogicProcess.IsConnected();
+    public bool IsSettled => root.isRoundEnding;
+    public int FrameCount => GameLogicProcess.FrameCount;
+    public int Battles => DataManager.GameData.PlayerFightData.Count;
+    public string Fault => StepFaults.First?.ToString();
+
+    public void LogIn() => UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", port, 10);
+
+    public void Raise(string key, object[] args) => UIEventSystem.DispachEvent(Enum.Parse<ZyQUIEvent>(key), args);
+
+    public void PlayWith(int user) => Login.PlayWith(user, game.GameMode.FORCERITE);
+
+    public void Frame(float seconds) => host.Frame(seconds);
+
+    /// <summary>Breaks the line to the battle.</summary>
+    public void LoseLine() => GameLogicProcess.foker.FireSocketError();
+
+    public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
+
+    /// <summary>Presses the button that says this. False if the player sees none.</summary>
+    public bool Press(string text)
+    {
+        foreach (var top in Scene.TopLevel)
+        {
+            if (Find(top, text) is not { } button)
+                continue;
+            button.Click();
+            return true;
+        }
+        return false;
+    }
+
+    public byte[] Trace()
+    {
+        var stream = new MemoryStream();
+        BattleDigests.Save(stream);
+        return stream.ToArray();
+    }
+
+    /// <summary>Where the main road of the screens has led him.</summary>
+    public string Screen => UIManager.Ins.Get<Machine>().ActiveState;
+
+    public string[] TakeLog() => Log.Take().ToArray();
+
+    public void Close() => TestBattle.ResetAll();
+
+    private static Button Find(SceneObject at, string text)
+    {
+        if (!at.SelfActive)
+            return null;
+        if (at.Get<Text>() is { } label && label.Value == text && at.GetInParents<Button>() is { } button && button.Alive() is { IsUsable: true })
+            return button;
+        foreach (var child in at.Children)
+        {
+            if (Find(child, text) is { } found)
+                return found;
+        }
+        return null;
+    }
+}

@@ -8,9 +8,6 @@ public partial class AbysmDungeonGameMode
     /// <summary>The ranking at the end of the time is still to come.</summary>
     public bool isResult;
 
-    private RoundResult timeOutResult;
-    private bool isTimeOut;
-
     public override void BeginRound()
     {
         endCamera.Remember(clearSky: true);
@@ -84,27 +81,26 @@ public partial class AbysmDungeonGameMode
             StartCountDown();
         UpdateBettleTime();
         UpdateBettleCountDownTime();
-        if (curAbysmDungeonBattleTime < 0 && isResult && !isTimeOut)
-            LatchResult();
+        if (curAbysmDungeonBattleTime < 0 && isResult)
+            EndByTime();
     }
 
     /// <summary>
-    /// The ranking of the very step in which the time ran out: a client that catches up shows its next drawn frame
-    /// many steps later.
+    /// The ranking, and the report, of the very step in which the time ran out: a client that catches up shows its next drawn frame many
+    /// steps later, and would tell of other kills than the others.
     /// </summary>
-    private void LatchResult()
+    private void EndByTime()
     {
-        isTimeOut = true;
-        timeOutResult = RoundResult.Fourth;
+        var place = RoundResult.Fourth;
         var camp = GameManager.Ins.MainPlayCamp;
         Log.Info($"time is up for camp {camp}");
         for (int i = 0; i < teamForceDicStart.Count; i++)
         {
             if (teamForceDicStart[i].team + 1 == (int)camp)
-                timeOutResult = Rank(i);
+                place = Rank(i);
         }
-        // Where bots play for everybody there may be no drawn frame to end it in.
-        if (GameManager.Ins.enableMainPlayerAI)
-            EndByTime();
+        isResult = false;
+        BettleField.StatSetValue((int)StatField.DungeonRank, place - RoundResult.First + 1);
+        OnEndRound(place);
     }
 }

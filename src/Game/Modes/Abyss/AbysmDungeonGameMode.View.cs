@@ -61,8 +61,6 @@ public partial class AbysmDungeonGameMode
         if (IsLoading())
             return;
         ShowTimeTip();
-        if (isTimeOut && isResult)
-            EndByTime();
     }
 
     protected override void TickBattleUI() => SetBattleFieldStatForceAmount();
@@ -81,13 +79,6 @@ public partial class AbysmDungeonGameMode
     {
         SetBattleSettleInfoFromServer();
         ShowDungeonSettle();
-    }
-
-    private void EndByTime()
-    {
-        isResult = false;
-        BettleField.StatSetValue((int)StatField.DungeonRank, timeOutResult - RoundResult.First + 1);
-        OnEndRound(timeOutResult);
     }
 
     /// <summary>At most one a drawn frame.</summary>

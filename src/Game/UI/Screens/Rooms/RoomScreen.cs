@@ -28,6 +28,10 @@ public class RoomScreen : Component
 
     private static MatchRoom Me => DataManager.GameData.GetMatchRoomByUserId(GameManager.Ins.loginServerID);
 
+    /// <summary>Home, or into the room that the player has changed to.</summary>
+    [Scripted]
+    public void GoHome() => Login.GotoMainUI();
+
     [Scripted]
     public void Refresh()
     {

@@ -11,8 +11,6 @@ public sealed class WalkTests : IDisposable
 
     public void Dispose() => own.Dispose();
 
-    private static bool IsBuilt(UIConfig page) => Assets.Exists("template", page.PrefabResId);
-
     private static string State => Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState;
 
     [Fact]
@@ -22,7 +20,7 @@ public sealed class WalkTests : IDisposable
         var ways = new List<OpensPage>();
         Screen("Home").GetAllInChildren(ways);
         Assert.InRange(ways.Count, 12, 40);
-        foreach (var way in ways.Where(static way => IsBuilt(DataManager.GameData.UIConfig.Find(row => row.UI == way.page))))
+        foreach (var way in ways)
         {
             Tap(way.Object);
             Assert.True(State == "Page", $"{way.Name} leads nowhere");
@@ -36,7 +34,7 @@ public sealed class WalkTests : IDisposable
     public void On_no_page_a_label_is_cut_off_or_a_button_dead()
     {
         var faults = new SortedSet<string>();
-        foreach (var page in DataManager.GameData.UIConfig.Where(IsBuilt))
+        foreach (var page in DataManager.GameData.UIConfig)
         {
             UIManager.Ins.OpenPage(page.UI);
             own.Host.Run(0.5);

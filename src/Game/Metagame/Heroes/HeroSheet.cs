@@ -7,6 +7,7 @@ public class HeroSheet : Component
 {
     private const int Wait = 10;
     private const int Endless = 999;
+    private const float AbovePrice = 14;
 
     private static readonly Color Inviting = GameArt.Gold;
     private static readonly Color Quiet = new(0.85f, 0.78f, 0.96f);
@@ -119,7 +120,10 @@ public class HeroSheet : Component
     {
         bool isOwned = hero is { IsBuy: true };
         upgradeButton.SetActive(!isOwned || hero.NeedSimilar > 0);
-        Languages.Follow(upgradeButton.Object.Child("Label").Get<Text>(), isOwned ? 1220 : 1222);
+        var label = upgradeButton.Object.Child("Label").Get<Text>();
+        Languages.Follow(label, isOwned ? 1220 : 1222);
+        // Without a price below it the label has the button for itself.
+        label.Rect.Anchored = new Vec2(0, isOwned ? AbovePrice : 4);
         upgradeButton.Get<Image>().Color = !isOwned || hero.HaveCardCount >= hero.NeedSimilar ? Inviting : Quiet;
         if (isOwned)
             cards.Show(hero.HaveCardCount, hero.NeedSimilar);

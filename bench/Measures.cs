@@ -26,6 +26,7 @@ public static class Measures
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
         ["screens"] = Screens.Run,
+        ["scripts"] = Scripts.Run,
         ["server"] = Servers.Run,
         ["skills"] = SkillsAndBuffs.Run,
         ["tables"] = Tables.Run,

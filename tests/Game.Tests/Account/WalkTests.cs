@@ -154,6 +154,11 @@ public sealed class WalkTests : IDisposable
     private void Tap(SceneObject button)
     {
         var middle = button.Rect.ToWorld((Vec3)button.Rect.Rect.Centre);
+        // What the login is still busy with may lie over it for a moment.
+        SceneObject Hit() => Pointers.HitTest(middle.XY)?.Object;
+        for (int i = 0; i < 180 && Hit() != button; i++)
+            own.Host.Frame();
+        Assert.True(Hit() == button, $"{Hit()?.Parent?.Name}/{Hit()?.Name} lies over {button.Name}");
         own.Host.Tap(middle.X, middle.Y);
         own.Host.Run(0.1);
         own.Settle();

@@ -57,6 +57,9 @@ public class MoneyCounter : Component
     [Authored] public Image sign;
     [Authored] public Text label;
 
+    /// <summary>Heard when there is more.</summary>
+    [Authored] public AudioClip clip;
+
     private float shown = -1;
     private int written = -1;
 
@@ -71,7 +74,12 @@ public class MoneyCounter : Component
     {
         int owned = Purse.Of(money);
         if (owned == written)
+        {
+            shown = owned;
             return;
+        }
+        if (owned > written && shown == written)
+            UIManager.Ins.Alive()?.UIEventAudioSource.Alive()?.PlayOnce(clip);
         shown = Scalar.Lerp(shown, owned, Scalar.Clamp01(Clock.FrameTime * 6 / RunSeconds));
         if (MathF.Abs(shown - owned) < 1)
             shown = owned;

@@ -124,15 +124,9 @@ internal sealed class Options
 
     private bool TakeServer(string value)
     {
-        int colon = value.LastIndexOf(':');
-        // A number of the newer kind has colons of its own.
-        bool hasPort = colon > 0 && (value.IndexOf(':') == colon || value[colon - 1] == ']');
-        Server = (hasPort ? value[..colon] : value).Trim('[', ']');
-        if (!hasPort)
-            return Server.Length > 0;
-        bool isPort = int.TryParse(value[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= 65535;
-        ServerPort = port;
-        return isPort;
+        bool isAddress = ZyQ.ServerAddress.TryRead(value, HomeServer.UsualPort, out string name, out int port);
+        (Server, ServerPort) = (name, port);
+        return isAddress;
     }
 
     private static bool TakeNumber(string value, out double number) =>

@@ -102,10 +102,17 @@ public abstract class MachineAction
 
     private void Tell(string text, Action<string> log)
     {
+        if (IsNews(text))
+            log($"{text} ({Machine.Where(this)})");
+    }
+
+    /// <summary>False for what this action said last.</summary>
+    protected bool IsNews(string text)
+    {
         if (text == lastTold)
-            return;
+            return false;
         lastTold = text;
-        log($"{text} ({Machine.Where(this)})");
+        return true;
     }
 
     internal void End()

@@ -24,8 +24,13 @@ public partial class UIBattle
 
     private void MoveButtons(float share)
     {
-        float scale = Scalar.Lerp(SKILL_Slot.LocalScale.X, areButtonsAside ? AsideScale : 1, share);
-        SKILL_Slot.LocalScale = new Vec3(scale, scale, 1);
+        float scale = SKILL_Slot.LocalScale.X, goal = areButtonsAside ? AsideScale : 1;
+        // Whatever is written makes all buttons find their places anew.
+        if (scale != goal)
+        {
+            scale = MathF.Abs(scale - goal) < 0.001f ? goal : Scalar.Lerp(scale, goal, share);
+            SKILL_Slot.LocalScale = new Vec3(scale, scale, 1);
+        }
         joystick.Fade(areButtonsAside ? 0 : 1, share);
         foreach (var letter in stickLetters)
             letter.SetActive(!areButtonsAside);

@@ -28,7 +28,7 @@ public class Face : Component, IShowsColumn
     }
 
     void IShowsColumn.Show(DataObject record, DataField column) =>
-        Show(Number(record, userColumn), column.GetInt(record), Number(record, frameColumn));
+        Show(RecordView.NumberOf(record, userColumn), column.GetInt(record), RecordView.NumberOf(record, frameColumn));
 
     protected override void OnStart() => button.Alive()?.Clicked.Add(() =>
     {
@@ -44,7 +44,4 @@ public class Face : Component, IShowsColumn
 
     private const string DefaultIcon = "Avatar_Default";
     private const string DefaultFrame = "Frame_Default";
-
-    private static int Number(DataObject record, string column) =>
-        RowTypes.FieldsOf(record.GetType())?.Find(column)?.GetValue(record) is int number ? number : 0;
 }

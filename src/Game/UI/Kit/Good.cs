@@ -40,11 +40,11 @@ public class Good : Component, IShowsColumn
         if (value is DataObject grant)
             ShowGrant(grant);
         else if (value is int id)
-            Show(id, Number(record, countColumn, 1));
+            Show(id, RecordView.NumberOf(record, countColumn, 1));
     }
 
     /// <summary>Any row that says what and how many.</summary>
-    internal void ShowGrant(DataObject grant) => Show(Number(grant, "ID", 0), Number(grant, "Count", 1));
+    internal void ShowGrant(DataObject grant) => Show(RecordView.NumberOf(grant, "ID"), RecordView.NumberOf(grant, "Count", 1));
 
     /// <summary>Numbers that have room in a corner: 950, 12K, 3M.</summary>
     internal static string Short(int amount) => amount switch
@@ -53,9 +53,6 @@ public class Good : Component, IShowsColumn
         >= 10_000 => (amount / 1000).ToString(CultureInfo.InvariantCulture) + "K",
         _ => amount.ToString(CultureInfo.InvariantCulture),
     };
-
-    private static int Number(DataObject record, string column, int otherwise) =>
-        RowTypes.FieldsOf(record.GetType())?.Find(column)?.GetValue(record) is int number ? number : otherwise;
 }
 
 /// <summary>Shows a column that holds several grants: a <see cref="Good"/> for each, as far as there is room.</summary>

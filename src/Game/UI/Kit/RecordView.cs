@@ -84,6 +84,10 @@ public class RecordView : Component
         var other => other?.ToString() ?? "",
     };
 
+    /// <summary>A column of whole numbers by its name.</summary>
+    public static int NumberOf(DataObject record, string column, int otherwise = 0) =>
+        GetDataValue.GetFieldInfo(column, record)?.GetValue(record) is int number ? number : otherwise;
+
     private static string PictureOf(DataObject record, DataField column)
     {
         if (column.ValueType == typeof(string))

@@ -1,5 +1,3 @@
-using rowpak;
-
 namespace ZyQ;
 
 /// <summary>Makes a button of a row tell its page's machine what is wanted with the record.</summary>
@@ -19,7 +17,7 @@ public class RowButton : Component
         if (Object.GetInParents<RecordView>().Alive() is not { Record: { } record } || Object.GetInParents<Machine>().Alive() is not { } machine)
             return;
         Object.GetInParents<Rows>().Alive()?.Mark(record);
-        if (variable.Length > 0 && RowTypes.FieldsOf(record.GetType())?.Find(column) is { } field)
+        if (variable.Length > 0 && GetDataValue.GetFieldInfo(column, record) is { } field)
             machine.Variable(variable)?.TrySetRaw(field.GetValue(record));
         machine.Send(eventName);
     }

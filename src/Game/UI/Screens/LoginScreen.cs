@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace ZyQ;
 
 /// <summary>Waits for the server that the program looks for. When there is none, the player chooses another, or plays alone.</summary>
@@ -90,21 +88,11 @@ public class LoginScreen : Component
     {
         string wanted = address.Value.Trim();
         Prefs.SetText(LastKey, wanted);
-        var (name, port) = wanted.Length == 0 ? home : Split(wanted);
-        if (name.Length > 0)
+        var (name, port) = home;
+        if ((wanted.Length == 0 || ServerAddress.TryRead(wanted, home.Port, out name, out port)) && name.Length > 0)
             UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
         else
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);
-    }
-
-    private (string Name, int Port) Split(string wanted)
-    {
-        int colon = wanted.LastIndexOf(':');
-        // A number of the newer kind has colons of its own.
-        bool hasPort = colon > 0 && (wanted.IndexOf(':') == colon || wanted[colon - 1] == ']');
-        if (hasPort && int.TryParse(wanted[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out int port) && port is > 0 and <= 65535)
-            return (wanted[..colon].Trim('[', ']'), port);
-        return (wanted.Trim('[', ']'), home.Port);
     }
 }
 

@@ -23,7 +23,7 @@ public class RecordRow : Component
         var hero = DataManager.GameData.GetHeroInfoById(record.heroId);
         GameArt.Show(head, GameArt.Head(hero));
         Languages.Follow(heroName, hero?.NameId ?? 0);
-        var (sign, name) = Describe(record.gameMode);
+        var (sign, name) = FightSigns.Of(record.gameMode);
         GameArt.Show(modeSign, GameArt.Mode(sign));
         Languages.Follow(modeName, name);
         // yyyy-MM-dd-HH:mm:ss without its seconds.
@@ -47,12 +47,4 @@ public class RecordRow : Component
         GameManager.Ins.replaySpeed = 1;
         UIEventSystem.DispachEvent(ZyQUIEvent.StartReplay, fileName);
     }
-
-    private static (string Sign, int Name) Describe(game.GameMode mode) => mode switch
-    {
-        game.GameMode.FORCERITE => ("ForceRite", 10103),
-        game.GameMode.GANK => ("Dungeon", 10105),
-        game.GameMode.ABYSMGANK => ("Abyss", 10107),
-        _ => ("Arena", 10101),
-    };
 }

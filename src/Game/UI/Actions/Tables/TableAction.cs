@@ -11,30 +11,22 @@ public abstract class TableAction : RepeatedAction
     protected const string NoColumn = "获取字段信息错误, fieldInfo为空！！！ ";
     protected const string NoRow = "获取数据对象错误, dataObject为空！！！ ";
 
-    private string lastTold;
-
     /// <summary>A mistake of the screen, with the place of this action. What goes wrong in every frame is told once.</summary>
     protected void Tell(string what, string details)
     {
-        if (IsNews(what, details, out string text))
+        string text = Compose(what, details);
+        if (IsNews(text))
             Log.Error(text);
     }
 
     /// <summary>The same for what may well happen.</summary>
     protected void Note(string what, string details)
     {
-        if (Log.IsOn(Engine.LogLevel.Info) && IsNews(what, details, out string text))
+        if (Log.IsOn(Engine.LogLevel.Info) && Compose(what, details) is var text && IsNews(text))
             Log.Info(text);
     }
 
-    private bool IsNews(string what, string details, out string text)
-    {
-        text = $"{what}对象名称: {Owner.Name}, 状态名称: {StateName}, Action: {GetType().Name}{details}";
-        if (text == lastTold)
-            return false;
-        lastTold = text;
-        return true;
-    }
+    private string Compose(string what, string details) => $"{what}对象名称: {Owner.Name}, 状态名称: {StateName}, Action: {GetType().Name}{details}";
 
     /// <summary>A column that isn't there ends the query; what stands before it has been written.</summary>
     protected bool StoreFields(DataObject row, Param<string>[] names, Variable[] variables)

@@ -22,7 +22,7 @@ internal static class BarRoom
         var box = BoxOf(bar, place, hasName);
         for (int i = 0; i < MostLifts; i++)
         {
-            int at = taken.FindIndex(other => other.Overlaps(box));
+            int at = FindOverlap(box);
             if (at < 0)
             {
                 taken.Add(box);
@@ -31,6 +31,16 @@ internal static class BarRoom
             box = new Box2(box.X, taken[at].Max.Y + Gap, box.Width, box.Height);
         }
         return 0;
+    }
+
+    private static int FindOverlap(Box2 box)
+    {
+        for (int i = 0; i < taken.Count; i++)
+        {
+            if (taken[i].Overlaps(box))
+                return i;
+        }
+        return -1;
     }
 
     /// <summary>The name stands on the bar, energy hangs below.</summary>

@@ -26,8 +26,11 @@ public partial class UltraSkillButton
         foreach (var kind in chased)
         {
             me.SearchActorByRange((Fix64)(reach + ChaseWay), kind, true, prey);
-            if (prey.Exists(foe => !IsShielded(foe, me.camp) && IsInReach(foe, me, reach)))
-                return true;
+            foreach (var foe in prey)
+            {
+                if (!IsShielded(foe, me.camp) && IsInReach(foe, me, reach))
+                    return true;
+            }
         }
         return false;
     }

@@ -21,7 +21,7 @@ public class InvitationCard : Component
         if (isGuild && Login.GuildInviteInfo is { } guild)
             Show(ToGuild, guild.roleName, guild.icon, $"{guild.guildName}  ★ {guild.guildSeasonScore.ToString(CultureInfo.InvariantCulture)}");
         else if (!isGuild && Login.inviteInfo is { } room)
-            Show(ToRoom, room.roleName, room.roleIcon == 0 ? "" : DataManager.GetUserIconRes(room.roleIcon), NameOf(room.gameMode));
+            Show(ToRoom, room.roleName, room.roleIcon == 0 ? "" : DataManager.GetUserIconRes(room.roleIcon), Lang.Text(FightSigns.Of(room.gameMode).Name));
     }
 
     /// <summary>Names are put in last, so that nothing in them counts as a blank.</summary>
@@ -31,6 +31,4 @@ public class InvitationCard : Component
         about.Value = what;
         GameArt.Show(face, GameArt.Named(string.IsNullOrEmpty(icon) ? "Avatar_Default" : icon));
     }
-
-    private static string NameOf(game.GameMode mode) => Lang.Text(DataManager.GameData.MapConfig.Find(map => map.MapType == (int)mode)?.NameId ?? 0);
 }

@@ -117,9 +117,8 @@ public class RoomScreen : Component
 
     private void ShowMode()
     {
-        // Maps are numbered like the modes that are played on them.
-        int type = (int)Login.roomMode;
-        Languages.Follow(modeName, DataManager.GameData.MapConfig.Find(map => map.MapType == type)?.NameId ?? 0);
-        GameArt.Show(modePicture, GameArt.Mode(type switch { 0 => "ForceRite", 2 => "Dungeon", 4 => "Abyss", _ => "Arena" }));
+        var (sign, name) = FightSigns.Of(Login.roomMode);
+        Languages.Follow(modeName, name);
+        GameArt.Show(modePicture, GameArt.Mode(sign));
     }
 }

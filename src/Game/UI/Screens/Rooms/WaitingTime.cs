@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace ZyQ;
 
 /// <summary>Counts the seconds since it came up.</summary>
@@ -20,6 +18,6 @@ public class WaitingTime : Component
         if (seconds == shown)
             return;
         shown = seconds;
-        Get<Text>().Value = string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+        Get<Text>().Value = TimeLabel.TimeLeft(seconds);
     }
 }

@@ -8,8 +8,7 @@ internal sealed class World
     private readonly ServerSettings settings;
     private readonly Store store;
     private readonly List<IFamily> families = [];
-    private Gains? gains;
-    private MatchFamily? matches;
+    private readonly Dictionary<Type, IFamily> familyOf = [];
 
     public World(ServerSettings settings, GameData tables)
     {
@@ -27,7 +26,9 @@ internal sealed class World
             if (!type.IsAssignableTo(typeof(IFamily)) || type.IsInterface)
                 continue;
             bool asksForWorld = type.GetConstructors()[0].GetParameters().Length > 0;
-            families.Add((IFamily)Activator.CreateInstance(type, asksForWorld ? [this] : [])!);
+            var family = (IFamily)Activator.CreateInstance(type, asksForWorld ? [this] : [])!;
+            families.Add(family);
+            familyOf.Add(type, family);
         }
         foreach (var family in families)
             family.Register(Requests);
@@ -49,6 +50,9 @@ internal sealed class World
 
     public DateOnly Today => DateOnly.FromDateTime(Date.DateTime);
 
+    /// <summary>With which this week began.</summary>
+    public DateOnly Monday => Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
+
     /// <summary>For everything that only one machine draws: prizes, tokens, seeds.</summary>
     public Random Chance { get; } = new();
 
@@ -59,9 +63,9 @@ internal sealed class World
     /// <summary>What belongs to no player: seasons, guild numbers, stocks.</summary>
     public Record Shared { get; }
 
-    public Gains Gains => gains ??= Family<Gains>();
+    public Gains Gains => Family<Gains>();
 
-    public MatchFamily Matches => matches ??= Family<MatchFamily>();
+    public MatchFamily Matches => Family<MatchFamily>();
 
     /// <summary>It has a time and a thread of its own, and only orders and outcomes go between.</summary>
     public BattleServer Battles { get; }
@@ -72,9 +76,9 @@ internal sealed class World
 
     public Requests Requests { get; }
 
-    /// <summary>Another family, or everybody who takes part in something.</summary>
-    public T Family<T>() where T : IFamily => families.OfType<T>().First();
+    public T Family<T>() where T : IFamily => (T)familyOf[typeof(T)];
 
+    /// <summary>Everybody who takes part in something.</summary>
     public IEnumerable<T> All<T>() => families.OfType<T>();
 
     /// <summary>How a player looks to others, put together by all families that have something to say.</summary>
@@ -136,8 +140,15 @@ internal sealed class World
 
     public void Close()
     {
-        store.Commit();
-        store.Dispose();
-        Battles.Dispose();
+        try
+        {
+            store.Commit();
+        }
+        finally
+        {
+            // The next server needs the file and the ports, also behind a disk that was full.
+            store.Dispose();
+            Battles.Dispose();
+        }
     }
 }

@@ -43,15 +43,8 @@ internal sealed class BagFamily(World world) : IFamily
 
     private void Open(Player player, ItemInfo chest)
     {
-        double drawn = world.Chance.NextDouble() * chest.MeltingOutcomeItem.Sum(static find => find.Weight);
-        foreach (var find in chest.MeltingOutcomeItem)
-        {
-            drawn -= find.Weight;
-            if (drawn >= 0)
-                continue;
-            world.Gains.Give(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
-            return;
-        }
+        var find = world.Chance.Pick(chest.MeltingOutcomeItem, static find => find.Weight);
+        world.Gains.Give(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
     }
 
     /// <summary>His client counts gold and pieces by itself.</summary>

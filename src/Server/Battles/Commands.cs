@@ -8,13 +8,13 @@ internal static class Commands
     private const int MostBytes = 512;
     private const float Farthest = 100_000;
 
-    public static bool IsSound(game.GameCmdReq command, int sender)
+    public static bool IsSound(game.GameCmdReq command, int sender, bool isInTown = false)
     {
         if (command.data is not { Length: <= MostBytes } data)
             return false;
         try
         {
-            return Messages.Decode<game.GameCmd>(data) is { } cmd && cmd.userId == sender && IsSound(cmd);
+            return Messages.Decode<game.GameCmd>(data) is { } cmd && cmd.userId == sender && (IsSound(cmd) || isInTown && IsTownWalk(cmd));
         }
         catch (WireException)
         {
@@ -37,6 +37,10 @@ internal static class Commands
         game.CmdType.ct_Signal => cmd.signal is not null,
         _ => false,
     };
+
+    /// <summary>It carries its sender's own place, which would split a battle.</summary>
+    private static bool IsTownWalk(game.GameCmd cmd) =>
+        cmd is { ct: game.CmdType.ct_automovestart_lobby, asmLobbyCmd: { } walk } && IsPlace(walk.pos) && IsPlace(walk.dir);
 
     /// <summary>Processors disagree about what becomes of endless numbers. A missing place is the middle.</summary>
     private static bool IsPlace(game.Vector2? place) => place is null || MathF.Abs(place.x) < Farthest && MathF.Abs(place.y) < Farthest;

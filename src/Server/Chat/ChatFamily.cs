@@ -98,9 +98,7 @@ internal sealed class ChatFamily(World world) : IFamily
         var clean = new StringBuilder(text.Length);
         foreach (var rune in text.EnumerateRunes())
         {
-            bool isSeen = Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator
-                or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
-            if (isSeen && rune.Value != 0xFFFD)
+            if (Names.IsSeen(rune))
                 clean.Append(rune);
         }
         return clean.ToString().Trim();

@@ -103,6 +103,5 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
         notice.chatBubble = identity.ChatBubble;
         notice.country = identity.Country;
         notice.renameTimes = identity.RenameTimes;
-        notice.LiType = game.LinkInType.lit_none;
     }
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text;
 
 namespace Server;
 
@@ -14,15 +15,15 @@ internal static class Names
             return false;
         foreach (var rune in name.EnumerateRunes())
         {
-            if (rune.Value is '<' or '>' or '[' or ']' or '{' or '}' or '\\' or 0xFFFD || IsUnseen(System.Text.Rune.GetUnicodeCategory(rune)))
+            if (rune.Value is '<' or '>' or '[' or ']' or '{' or '}' or '\\' || !IsSeen(rune))
                 return false;
         }
         return true;
     }
 
-    public static int WidthOf(string text) => text.EnumerateRunes().Sum(static rune => rune.IsAscii && System.Text.Rune.IsLetterOrDigit(rune) ? 1 : 2);
+    public static int WidthOf(string text) => text.EnumerateRunes().Sum(static rune => rune.IsAscii && Rune.IsLetterOrDigit(rune) ? 1 : 2);
 
-    private static bool IsUnseen(UnicodeCategory category) =>
-        category is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator
-            or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned or UnicodeCategory.Surrogate;
+    /// <summary>Whether a screen has anything to show for it.</summary>
+    public static bool IsSeen(Rune rune) => rune != Rune.ReplacementChar && Rune.GetUnicodeCategory(rune) is not (UnicodeCategory.Control
+        or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned);
 }

@@ -82,6 +82,9 @@ internal sealed class Lineup
     {
         var card = world.CardOf(player);
         var wardrobe = player.Part<Wardrobe>();
+        // A hero on a visit may have gone home since he was chosen.
+        if (!wardrobe.Heroes.ContainsKey(heroId))
+            heroId = HeroesFamily.LastHeroOf(player);
         var hero = wardrobe.Heroes[heroId];
         return new game.UserGameInfo
         {

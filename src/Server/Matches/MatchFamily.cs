@@ -23,8 +23,10 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     {
         if (!Lineup.IsPlayable(mode))
             return game.ErrorCode.ec_svrnotopen;
-        if (!player.Part<Wardrobe>().Heroes.ContainsKey(heroId))
+        if (!player.Part<Wardrobe>().Heroes.TryGetValue(heroId, out var hero))
             return game.ErrorCode.ec_nohero;
+        if (hero.Until != 0 && hero.Until <= world.Now)
+            return game.ErrorCode.ec_hero_expiretime;
         if (!IsOpen(mode))
             return game.ErrorCode.ec_timeslot_no;
         if (mode == game.GameMode.ABYSMGANK && player.Part<Purse>().Tickets < world.Constant.ADModeTicked)

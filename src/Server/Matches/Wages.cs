@@ -86,9 +86,8 @@ internal sealed class Wages(World world) : IFamily
     private Fights ThisWeek(Player player)
     {
         var fights = player.Part<Fights>();
-        var monday = world.Today.AddDays(-(((int)world.Today.DayOfWeek + 6) % 7));
-        if (fights.Week != monday)
-            (fights.Week, fights.Gold) = (monday, 0);
+        if (fights.Week != world.Monday)
+            (fights.Week, fights.Gold) = (world.Monday, 0);
         return fights;
     }
 }

@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace Server;
 
 /// <summary>What anybody may read about a player. Families with more to tell take part by <see cref="IOnUserLog"/>.</summary>
@@ -32,5 +34,5 @@ internal sealed class PlayerCardFamily(World world) : IFamily
     }
 
     /// <summary>In the highest rank, which has no end.</summary>
-    private bool IsAtTheTop(int stars) => stars > world.Tables.HeroRankConfig.SkipLast(1).Sum(static rank => rank.RankStars.Sum());
+    private bool IsAtTheTop(int stars) => HeroRank.Of(world.Tables, stars).Row?.Rank == world.Tables.HeroRankConfig.Count;
 }

@@ -28,6 +28,9 @@ internal sealed class RankingsFamily(World world) : IFamily
         bool isOfGuilds = request.rankType is game.RankType.RANKTYPE_GUILD_HONOR or game.RankType.RANKTYPE_GUILD_ACTIVE;
         // The first country of the list is the whole world.
         int country = request.country == world.Tables.CountryIconConfig[0].Id ? 0 : request.country;
+        // Each ranking is remembered: only those that can exist are made.
+        if (request.heroId != 0 && !world.Tables._HeroInfoById.ContainsKey(request.heroId) || country != 0 && !world.Tables._CountryIconConfigById.ContainsKey(country))
+            return game.ErrorCode.ec_none;
         var rows = Make(new Kind(request.rankType, request.heroId, country)).Rows;
         int own = isOfGuilds ? (int)world.CardOf(player).GuildId : player.Id;
         int place = rows.FindIndex(row => row.userId == own);

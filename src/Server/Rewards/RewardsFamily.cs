@@ -52,8 +52,10 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, I
         tracks.Season.Value += stars;
         if (activity > 0)
             Tell(player, game.DataType.DIALYACTIVE, tracks.Daily.Value);
-        if (stars > 0)
-            Tell(player, game.DataType.SEASONACTIVE, tracks.Season.Value);
+        if (stars <= 0)
+            return;
+        Tell(player, game.DataType.SEASONACTIVE, tracks.Season.Value);
+        world.SendAll(world.Family<FriendsFamily>().OnlineFriendsOf(player), new game.SeasonScoreChangeNtf { userId = player.Id, seasonScore = tracks.Season.Value });
     }
 
     private game.ErrorCode Claim(Player player, game.AccumulateRewardValueReq request, game.AccumulateRewardValueAck answer)

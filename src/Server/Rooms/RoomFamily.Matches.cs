@@ -25,13 +25,14 @@ internal sealed partial class RoomFamily
         world.Matches.GiveUp(player);
         member.IsReady = request.ready;
         Tell(room, new game.RoomReadyNtf { pos = member.Seat });
-        if (room.Members.TrueForAll(each => each.IsReady && world.Players.FindOnline(each.UserId) is not null))
-            Start(room);
+        StartIfReady(room);
         return game.ErrorCode.ec_none;
     }
 
-    private void Start(Room room)
+    private void StartIfReady(Room room)
     {
+        if (!room.Members.TrueForAll(each => each.IsReady && world.Players.FindOnline(each.UserId) is not null))
+            return;
         room.IsMatching = true;
         Tell(room, new game.RoomStatusNtf { status = game.RoomStatus.rs_matching });
         if (room.Type == game.RoomType.rt_match)

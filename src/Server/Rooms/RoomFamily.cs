@@ -132,6 +132,8 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
         StopMatching(room, game.RoomStatusChangeReason.rscr_leave);
         Tell(room, new game.RoomKickNtf { pos = request.pos });
         room.Members.Remove(member);
+        // The others keep their marks, and he may have been the one they waited for.
+        StartIfReady(room);
         return game.ErrorCode.ec_none;
     }
 

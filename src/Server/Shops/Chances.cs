@@ -3,9 +3,9 @@ namespace Server;
 internal static class Chances
 {
     /// <summary>One of them, each as often as its weight is of all.</summary>
-    public static T Pick<T>(this Random chance, IReadOnlyList<T> from, Func<T, int> weight)
+    public static T Pick<T>(this Random chance, IReadOnlyList<T> from, Func<T, double> weight)
     {
-        int at = chance.Next(Math.Max(1, from.Sum(weight)));
+        double at = chance.NextDouble() * from.Sum(weight);
         foreach (var one in from)
         {
             at -= weight(one);

@@ -24,10 +24,9 @@ internal sealed class TasksFamily(World world) : IFamily, IDaily, ICountsDeeds
         var book = player.Part<TaskBook>();
         book.Prizes.Clear();
         Renew(book, Daily);
-        var monday = world.Today.AddDays(-(((int)world.Today.DayOfWeek + 6) % 7));
-        if (book.Week != monday)
+        if (book.Week != world.Monday)
             Renew(book, Weekly);
-        book.Week = monday;
+        book.Week = world.Monday;
         world.Count(player, Deed.ComeBy);
         world.Count(player, Deed.ComeByToday);
         Tell(player);

@@ -87,8 +87,11 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
     private void Take(Player player, game.GameCmd command)
     {
         bool walks = command.ct is game.CmdType.ct_automovestart or game.CmdType.ct_automovestop or game.CmdType.ct_automovestart_lobby or game.CmdType.ct_useemoji;
-        if (walks && command.userId == player.Id && pending.Count < MostCommands && Holds(player))
-            pending.Add(new game.GameCmdReq { data = Messages.Encode(command) });
+        if (!walks || pending.Count >= MostCommands || !Holds(player))
+            return;
+        var request = new game.GameCmdReq { data = Messages.Encode(command) };
+        if (Commands.IsSound(request, player.Id, isInTown: true))
+            pending.Add(request);
     }
 
     private game.UserGameInfo Describe(Player player) => Lineup.Describe(world, player, HeroesFamily.LastHeroOf(player));

@@ -20,6 +20,9 @@ public sealed class CompanyTests : IDisposable
         Befriend();
         Assert.Equal(game.ErrorCode.ec_infriend, anna.Ask<game.AddFriendAck>(new game.AddFriendReq { targetId = bert.Id }).ec);
 
+        server.World.DoAndTell(() => server.World.Family<RewardsFamily>().Add(server.World.Players.Find(anna.Id), activity: 0, stars: 3), "victory");
+        Assert.Equal((anna.Id, 3), bert.Take<game.SeasonScoreChangeNtf>() is var change ? (change.userId, change.seasonScore) : default);
+
         anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_user, gameMode = game.GameMode.MOBA });
         Assert.Equal(game.FriendStatus.fs_room, bert.Take<game.FriendStatusNtf>().fs);
         bert.Dispose();
@@ -92,6 +95,7 @@ public sealed class CompanyTests : IDisposable
 
         anna.Send(new game.GameCmd { userId = bert.Id, ct = game.CmdType.ct_automovestop, astCmd = new game.AutoMoveStopCmd() });
         anna.Send(new game.GameCmd { userId = anna.Id, ct = game.CmdType.ct_attack, atkCmd = new game.AttackCmd() });
+        anna.Send(new game.GameCmd { userId = anna.Id, ct = game.CmdType.ct_automovestart });
         anna.Send(new game.GameCmd { userId = anna.Id, ct = game.CmdType.ct_automovestart, asmCmd = new game.AutoMoveStartCmd { dir = new game.Vector2 { x = 1 } } });
         server.Run(0.3);
         bert.Listen();

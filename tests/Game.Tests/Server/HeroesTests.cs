@@ -53,9 +53,15 @@ public sealed class HeroesTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, Use(24000033));
         var heroes = anna.Take<game.HeroInfoNtf>().heros;
         Assert.True(heroes.Single(static hero => hero.heroId == Cindra).expireTime > 0);
-        server.Date = server.Date.AddDays(4);
+        // He sits in a room when his time is over, and goes home at midnight.
+        anna.Ask<game.SelectHeroAck>(new game.SelectHeroReq { heroId = Cindra });
+        long room = anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_match, gameMode = game.GameMode.MOBA }).roomId;
+        server.Date = server.Date.AddDays(3).AddMinutes(1);
+        Assert.Equal(game.ErrorCode.ec_hero_expiretime, anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true }).ec);
+        server.Date = server.Date.AddDays(1);
         anna.Listen();
         Assert.DoesNotContain(Cindra, Wardrobe.Heroes.Keys);
+        Assert.Equal(Torvin, server.Join("Bert").Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = room }).members[0].heroId);
 
         Give(24000033, 1);
         Use(24000033);

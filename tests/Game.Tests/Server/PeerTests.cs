@@ -27,16 +27,20 @@ public sealed class PeerTests
         foreach (string name in asked.Except(entering))
         {
             string answer = name[..^3] + "Ack";
+            // The town's places have none.
+            string[] expected = Messages.Create(answer) is null ? ["game.GamePingAck"] : [answer, "game.GamePingAck"];
             anna.Heard.Clear();
             anna.Send(Messages.Create(name));
-            anna.Ask<game.GamePingAck>(new game.GamePingReq());
+            anna.Send(new game.GamePingReq());
+            for (int i = 0; i < 200 && Answers().Count() < expected.Length; i++)
+                anna.Listen();
             server.Run(0.1);
             anna.Listen();
-            // The town's places have none.
-            int expected = Messages.Create(answer) is null ? 0 : 1;
-            Assert.Equal((name, expected), (name, anna.Heard.Count(message => message.FullName == answer)));
+            Assert.Equal(expected, Answers());
             server.Run(1);
         }
+
+        IEnumerable<string> Answers() => anna.Heard.Select(static message => message.FullName).Where(static name => name.EndsWith("Ack"));
     }
 
     [Theory]

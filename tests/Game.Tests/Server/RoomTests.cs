@@ -49,6 +49,17 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void WhoWaitedForSomebodyPlaysOnceHeIsSentOff()
+    {
+        using var server = new TestServer();
+        var (anna, bert, _) = Gather(server, game.RoomType.rt_user);
+        anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
+        anna.Ask<game.RoomKickAck>(new game.RoomKickReq { pos = 1 });
+        Assert.Equal(1, bert.Take<game.RoomKickNtf>().pos);
+        anna.Take<game.MatchOkNtf>();
+    }
+
+    [Fact]
     public void ALostLineKeepsItsSeatForAMinute()
     {
         using var server = new TestServer();

@@ -62,7 +62,7 @@ public sealed class LedgerTests : IDisposable
         Compare();
 
         // The next one has to wait, and he can't pay for a draw himself, whatever he won.
-        own.Happen(player => own.Server.World.Gains.Pay(player, game.DataType.GOLD, player.Part<Purse>().Gold));
+        own.Happen(player => own.Server.World.Gains.Pay(player, game.DataType.GOLD, Login.gold));
         SeeAdvert();
         own.Do(ZyQUIEvent.SnatchStoreMoke, 1, true, 10);
         Assert.Equal((5, 2, false), (Login.userData.rankGoldTotalTimes, Login.userData.goldADeResidueDegree, Login.userData.freeGold));

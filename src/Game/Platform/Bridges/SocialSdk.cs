@@ -34,8 +34,24 @@ public abstract class SocialSdk
     /// <summary>The credential; none without an authorisation.</summary>
     public abstract JsonObject InfoOf(PlatformType platform);
 
-    /// <summary>Counts something, where the player's platform does: a start, a login.</summary>
+    /// <summary>How somebody's name, a post, a list of friends or a new follower were taken.</summary>
+    public Handler Answered { get; set; }
+
+    /// <summary>Begins to count starts. A page of the platform may hide the game meanwhile, and says so.</summary>
+    public virtual void StartEvents(Action<bool> isGameShown)
+    {
+        isGameShown(true);
+        Log.Info("a start was counted");
+    }
+
+    /// <summary>Says whether logins can be counted, and if not, why.</summary>
+    public virtual void CheckAnalytics(Action<bool, string> checkedOut) => checkedOut(true, "");
+
+    /// <summary>Counts something: an opening, a login.</summary>
     public virtual void Count(string what) => Log.Info("counted: " + what);
+
+    /// <summary>Lets the operator send notices to the device.</summary>
+    public virtual void StartPush(string applicationId, Action<string> opened) => Log.Info("this machine takes no notices from outside");
 }
 
 /// <summary>No such platform here: the player says whether it would have let him in.</summary>

@@ -25,6 +25,7 @@ public class SocialSdkBridge : Component
 
     public PlatformType curPlatFormType;
     public int netWorkType;
+    public bool analyticsReady;
 
     private SocialSdk ssdk;
 
@@ -36,12 +37,15 @@ public class SocialSdkBridge : Component
         Instance = this;
         netWorkType = GameManager.IsNetWorkConnet(false);
         ssdk = SocialSdk.Current;
-        ssdk.Count("start");
+        ssdk.StartEvents(static isGameShown => Clock.TimeScale = isGameShown ? 1 : 0);
     }
 
     protected override void OnStart()
     {
+        ssdk.CheckAnalytics(OnAnalyticsChecked);
+        ssdk.StartPush(PublisherSettings.Current.PushId, static notice => Log.Info("a notice was opened: " + notice));
         ssdk.Authorised = OnAuthorised;
+        ssdk.Answered = static (_, state, _, result) => Log.Info(state == ResponseState.Fail ? $"{result["stack"]} {result["msg"]}" : state.ToString());
         TestAndroidCall.instance.Alive()?.onButtonClick();
     }
 
@@ -49,7 +53,8 @@ public class SocialSdkBridge : Component
     {
         Log.Info($"platform {platformType}");
         curPlatFormType = (PlatformType)platformType;
-        ssdk.Count("login");
+        if (analyticsReady)
+            ssdk.Count("login");
         if (CheckIsLogin())
             return;
         if (curPlatFormType == PlatformType.Guest)
@@ -108,6 +113,15 @@ public class SocialSdkBridge : Component
     public void CallSocialSdk(string methodName, params object[] args) => HostActivity.Call(methodName, args);
 
     public void CloseHomeViewCallBack(string text) => Tell("CloseKeepOutInterfaceEvent");
+
+    private void OnAnalyticsChecked(bool isReady, string reason)
+    {
+        analyticsReady = isReady;
+        if (isReady)
+            ssdk.Count("opening");
+        else
+            Log.Error("logins can't be counted: " + reason);
+    }
 
     private void OnAuthorised(int request, ResponseState state, PlatformType platform, JsonObject result)
     {

@@ -1,7 +1,7 @@
 namespace ZyQ;
 
 /// <summary>Adverts of a network of its own.</summary>
-public class TestAndroidCall : AdvertBridge
+public partial class TestAndroidCall : AdvertBridge
 {
     public static TestAndroidCall instance { get; private set; }
 
@@ -9,6 +9,8 @@ public class TestAndroidCall : AdvertBridge
     [Authored] public bool TEST_AD = true;
 
     public bool inited;
+
+    private bool hearsRewardLoads;
 
     protected override void OnCreated() => instance = this;
 
@@ -47,7 +49,7 @@ public class TestAndroidCall : AdvertBridge
         switch (moment)
         {
             case AdvertMoment.LoadFail: actionForRewardLoadFail(slot); break;
-            case AdvertMoment.LoadSuccess: actionForRewardLoadSuccess(slot); break;
+            case AdvertMoment.LoadSuccess when hearsRewardLoads: actionForRewardLoadSuccess(slot); break;
             case AdvertMoment.WillOpen: actionForSdkRewardWillOpen(slot); break;
             case AdvertMoment.DidOpen: actionForSdkRewardDidOpen(slot); break;
             case AdvertMoment.DidClick: actionForSdkRewardDidClick(slot); break;

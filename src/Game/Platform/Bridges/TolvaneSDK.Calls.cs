@@ -16,6 +16,11 @@ public partial class TolvaneSDK
     public void TolvaneSDKShowHelpPage() => CallTolvaneSDK("ShowHelpPage");
     public void TolvaneSDKQuit() => CallTolvaneSDK("Quit");
 
+    // Kept for the publisher's other builds, whose pages do this by themselves.
+    public void ChangeScreen() { }
+    public void TolvaneExitApplication() { }
+    public void TolvaneShowStoreReview() { }
+
     public void TolvaneSDKLogout()
     {
         Login.CanCreateRole = true;

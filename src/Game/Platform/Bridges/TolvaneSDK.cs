@@ -73,6 +73,9 @@ public partial class TolvaneSDK : Component
     /// <summary>The music's setting while one of the publisher's pages is open.</summary>
     public bool enableBGM;
 
+    public bool CanEnterLoginBtn = true;
+    public DateTime LastClickLoginBtnTime = LocalTime.Now;
+
     private bool isStarting;
 
     public string tapTapM => PublisherSettings.Current.StoreMedia;

@@ -53,6 +53,18 @@ public sealed class PatchTests : IDisposable
         Assert.Equal("new", PatchWorld.Read("Note"));
     }
 
+    [Fact]
+    public void Releases_go_on_after_their_folder_was_cleared()
+    {
+        string key = Path.Combine(Folders.Packaged, SignedManifest.KeyFile);
+        string known = File.ReadAllText(key);
+        Directory.Delete(world.Root, recursive: true);
+        world.Publish("1.4", New);
+        Assert.Equal(known, File.ReadAllText(key));
+        world.StartAndPlay();
+        Assert.Equal("new", PatchWorld.Read("Note"));
+    }
+
     [Theory]
     [InlineData("cut")]
     [InlineData("changed")]

@@ -24,7 +24,7 @@ internal sealed class PatchWorld : IDisposable
         GameContent.Register();
         Assert.True(Content.MountDefault());
         Directory.CreateDirectory(Root);
-        Server = new FileServer(Root, FreePort());
+        Server = new FileServer(Root + Path.DirectorySeparatorChar, FreePort());
         Directory.CreateDirectory(Path.Combine(place, "program"));
         Folders.Packaged = Path.Combine(place, "program");
         Folders.Writable = Path.Combine(place, "player");

@@ -10,7 +10,7 @@ internal sealed class FileServer : IDisposable
 
     public FileServer(string root, int port)
     {
-        this.root = Path.GetFullPath(root);
+        this.root = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root));
         Address = $"http://127.0.0.1:{port}";
         listener.Prefixes.Add(Address + "/");
         listener.Start();

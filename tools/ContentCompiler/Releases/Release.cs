@@ -185,16 +185,20 @@ internal sealed class Release
         var key = ECDsa.Create(ECCurve.NamedCurves.nistP256);
         string secret = Path.TrimEndingDirectorySeparator(Path.GetFullPath(root)) + ".secret";
         if (File.Exists(secret))
-        {
             key.ImportFromPem(File.ReadAllText(secret));
-            return key;
-        }
+        else
+            KeepSecret(secret, key);
+        // Each time: the folder may have been cleared since, and the secret lies outside.
+        File.WriteAllText(Path.Combine(root, "packaged", SignedManifest.KeyFile), key.ExportSubjectPublicKeyInfoPem());
+        return key;
+    }
+
+    private static void KeepSecret(string file, ECDsa key)
+    {
         var mode = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
         if (!OperatingSystem.IsWindows())
             mode.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
-        using (var writer = new StreamWriter(secret, mode))
-            writer.Write(key.ExportPkcs8PrivateKeyPem());
-        File.WriteAllText(Path.Combine(root, "packaged", SignedManifest.KeyFile), key.ExportSubjectPublicKeyInfoPem());
-        return key;
+        using var writer = new StreamWriter(file, mode);
+        writer.Write(key.ExportPkcs8PrivateKeyPem());
     }
 }

@@ -58,8 +58,6 @@ public abstract class AdvertSdk
 /// <summary>No network here: the player says whether he would have watched.</summary>
 public sealed class AskedAdverts : AdvertSdk
 {
-    private const int WatchText = 397;
-
     private readonly Dictionary<string, string> config = new(StringComparer.Ordinal);
 
     public override void Init(string appId, Action<bool, string> finished) => Main.Post(() => finished(true, ""));
@@ -68,7 +66,7 @@ public sealed class AskedAdverts : AdvertSdk
     {
         happened(AdvertMoment.WillOpen, slot);
         happened(AdvertMoment.DidOpen, slot);
-        DesktopActivity.Ask(WatchText, isWatched =>
+        DesktopActivity.AskToWatch(isWatched =>
         {
             happened(isWatched ? AdvertMoment.DidGiven : AdvertMoment.DidAbandon, slot);
             happened(AdvertMoment.DidClose, slot);

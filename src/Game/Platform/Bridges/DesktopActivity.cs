@@ -5,8 +5,6 @@ namespace ZyQ;
 /// <summary>Stands in for a phone: asks the player what the publisher's pages would, and keeps what was posted.</summary>
 public class DesktopActivity : HostActivity
 {
-    private const int SignInText = 396, WatchText = 397;
-
     /// <summary>What the bridges asked for, the last one at the end.</summary>
     public List<string> Posted { get; } = new();
 
@@ -39,7 +37,7 @@ public class DesktopActivity : HostActivity
         switch (method)
         {
             case "Login":
-                Ask(SignInText, yes => publisher.LoginCallBack(Account(yes)));
+                AskToSignIn(yes => publisher.LoginCallBack(Account(yes)));
                 break;
             case "Logout" or "SwitchAccount":
                 publisher.LogoutCallBack("{}");
@@ -52,7 +50,7 @@ public class DesktopActivity : HostActivity
                 break;
             case "ShowAd":
                 publisher.TolvaneADCallBack("1");
-                Ask(WatchText, isWatched =>
+                AskToWatch(isWatched =>
                 {
                     if (isWatched)
                         publisher.TolvaneADCallBack("2");
@@ -73,6 +71,10 @@ public class DesktopActivity : HostActivity
         ["isGuest"] = "0",
     }.ToJsonString();
 
-    internal static void Ask(int text, Action<bool> answered) =>
+    internal static void AskToSignIn(Action<bool> answered) => Ask(396, answered);
+
+    internal static void AskToWatch(Action<bool> answered) => Ask(397, answered);
+
+    private static void Ask(int text, Action<bool> answered) =>
         Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, CommonContentType.Common_Normal, 0, Lang.Text(text), 0, answered);
 }

@@ -46,6 +46,9 @@ public class RewardVideoBridge : AdvertBridge
 
     public void TolvaneLoadVideo(int loadType) => Begin(loadType);
 
+    /// <summary>The publisher does it by himself.</summary>
+    public void TolvaneShowVideo() { }
+
     public void OnVideoAdLoadSuccess(string text)
     {
         Login.OnAdvertPlayReq(videoType);

@@ -38,11 +38,7 @@ public abstract class SocialSdk
     public Handler Answered { get; set; }
 
     /// <summary>Begins to count starts. A page of the platform may hide the game meanwhile, and says so.</summary>
-    public virtual void StartEvents(Action<bool> isGameShown)
-    {
-        isGameShown(true);
-        Log.Info("a start was counted");
-    }
+    public virtual void StartEvents(Action<bool> isGameShown) => Log.Info("a start was counted");
 
     /// <summary>Says whether logins can be counted, and if not, why.</summary>
     public virtual void CheckAnalytics(Action<bool, string> checkedOut) => checkedOut(true, "");
@@ -57,15 +53,13 @@ public abstract class SocialSdk
 /// <summary>No such platform here: the player says whether it would have let him in.</summary>
 public sealed class AskedSocialSdk : SocialSdk
 {
-    private const int SignInText = 396;
-
     private readonly HashSet<PlatformType> authorised = new();
 
     public override bool IsAuthorised(PlatformType platform) => authorised.Contains(platform);
 
     public override void CancelAuthorise(PlatformType platform) => authorised.Remove(platform);
 
-    public override void Authorise(PlatformType platform) => DesktopActivity.Ask(SignInText, yes =>
+    public override void Authorise(PlatformType platform) => DesktopActivity.AskToSignIn(yes =>
     {
         if (yes)
             authorised.Add(platform);

@@ -10,6 +10,7 @@ public partial class TestAndroidCall : AdvertBridge
 
     public bool inited;
 
+    /// <summary>Told only once somebody has asked for it. A failed one always counts: the music has to come back.</summary>
     private bool hearsRewardLoads;
 
     protected override void OnCreated() => instance = this;

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Security.Cryptography;
 using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
@@ -90,7 +89,7 @@ public partial class TolvaneSDK
 
     public void SendGet(string url) => Run(Wait(WebRequest.Get(url), static _ => { }));
 
-    public static string UserMd5(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+    public static string UserMd5(string text) => AssetBundleUtility.GetMd5(Encoding.UTF8.GetBytes(text));
 
     private string ServerText => serverId.ToString(CultureInfo.InvariantCulture);
 

@@ -76,8 +76,6 @@ public partial class TolvaneSDK : Component
     public bool CanEnterLoginBtn = true;
     public DateTime LastClickLoginBtnTime = LocalTime.Now;
 
-    private bool isStarting;
-
     public string tapTapM => PublisherSettings.Current.StoreMedia;
 
     public bool IsTolvaneMainBag() => Array.IndexOf(mainChannels, channelNo) >= 0;
@@ -96,12 +94,7 @@ public partial class TolvaneSDK : Component
     protected override void OnStart()
     {
         enableBGM = GameManager.Ins.GetCurBGMSettings();
-        isStarting = true;
-        Repeat(1, 2, () =>
-        {
-            if (isStarting)
-                TolVaneStart();
-        });
+        Repeat(1, 2, TolVaneStart);
     }
 
     /// <summary>Repeated until the publisher's side has told its values.</summary>
@@ -127,7 +120,7 @@ public partial class TolvaneSDK : Component
         isTolvaneMainBag = IsTolvaneMainBag();
         eventReport = IsOverseasChannelNo();
         isTolvaneInitFinish = true;
-        isStarting = false;
+        Cancel(nameof(TolVaneStart));
         Log.Info($"{media} {version} {osver} {terminInfo} {channelNo}");
     }
 

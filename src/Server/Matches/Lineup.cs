@@ -73,7 +73,7 @@ internal sealed class Lineup
         {
             bool hasPeople = team.Count > 0;
             while (team.Count < size)
-                team.Add(DrawBot(isForNewcomers && !hasPeople, quality));
+                team.Add(DrawBot(team, isForNewcomers && !hasPeople, quality));
         }
         return room;
     }
@@ -108,7 +108,7 @@ internal sealed class Lineup
     private void Add(List<game.UserGameInfo> team, int userId, int heroId) =>
         team.Add(Describe(world, world.Players.Find(userId)!, heroId));
 
-    private game.UserGameInfo DrawBot(bool isWeak, int quality)
+    private game.UserGameInfo DrawBot(List<game.UserGameInfo> team, bool isWeak, int quality)
     {
         // In the table the weak ones stand behind the strong.
         var table = world.Tables.RobotRandomDataInfo;
@@ -116,6 +116,9 @@ internal sealed class Lineup
         var free = table.Where((row, i) => !bots.Contains(row.BotID) && (i >= half) == isWeak).ToList();
         if (free.Count == 0)
             free = table.FindAll(row => !bots.Contains(row.BotID));
+        // A team of different heroes plays better together, and looks better.
+        int fewest = free.Min(Alike);
+        free.RemoveAll(row => Alike(row) > fewest);
         var bot = free[world.Chance.Next(free.Count)];
         bots.Add(bot.BotID);
         var hero = world.Tables.GetHeroInfoById(bot.HeroId)!;
@@ -125,6 +128,8 @@ internal sealed class Lineup
             heroId = bot.HeroId, skinId = Draw(bot.SkinIds, hero.SkinId), weaponId = Draw(bot.WeaponIds, hero.WeaponID),
             headWearId = Draw(bot.HeadWearIds, hero.HeadWearId), forceId = Draw(bot.ForceIds, hero.ForceId),
         };
+
+        int Alike(ZyQ.RobotRandomDataInfo row) => team.Count(user => user.heroId == row.HeroId);
     }
 
     private int Draw(List<int> offered, int otherwise) => offered.Count > 0 ? offered[world.Chance.Next(offered.Count)] : otherwise;

@@ -16,6 +16,7 @@ public sealed class BattleTests
         var match = Match(server, anna, game.GameMode.MOBA);
         Assert.Equal((3, 3), (match.rcRed.Count, match.rcBlue.Count));
         Assert.Equal(5, match.rcRed.Concat(match.rcBlue).Count(static user => user.userId < Player.FirstId));
+        Assert.All([match.rcRed, match.rcBlue], static team => Assert.Equal(3, team.DistinctBy(static user => user.heroId).Count()));
 
         var (line, room) = Enter(server, anna, match);
         Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => line.Take<game.GameFrameNtf>().frameCount));

@@ -51,7 +51,8 @@ public partial class GameLoading
     {
         if (!loadingRes || IsResourceDone)
             return;
-        ResProcess = ObjectPool.GetResourcesLoadProgress();
+        // Loads that were taken in no longer count towards the mean, and a bar must not go back for it.
+        ResProcess = Math.Max(ResProcess, ObjectPool.GetResourcesLoadProgress());
         Assets.Hurries = true;
         if (!ObjectPool.TakeFinishedLoads() || IsHeld)
             return;

@@ -10,7 +10,5 @@ local greetings = {
 
 function Greeting(name)
     local own = greetings[GameManager.CurrentLanguage()] or greetings.English
-    -- A name may bear a percent sign: it is put in, not read as a pattern.
-    local before, after = Pick(own, #name):match("^(.-)%%s(.*)$")
-    Login.AddSystemMessage(before .. name .. after)
+    Login.AddSystemMessage(PutIn(Pick(own, #name), name))
 end

@@ -8,6 +8,9 @@ namespace Server;
 /// </summary>
 internal sealed class ScriptFamily(World world) : IFamily, IPresence
 {
+    /// <summary>Seconds between a player's creation and his first login, at most.</summary>
+    private const int NewFor = 30;
+
     public void Register(Requests on) => on.Answer<game.LuaCallReq, game.LuaCallAck>((_, request, answer) =>
     {
         answer.callname = request.callname;
@@ -15,7 +18,11 @@ internal sealed class ScriptFamily(World world) : IFamily, IPresence
         return game.ErrorCode.ec_none;
     });
 
-    public void Enter(Player player) => world.SendAll([player], new game.LuaCallNtf { callname = "Greeting", param = player.Name });
+    public void Enter(Player player)
+    {
+        bool isNew = world.Now - player.Part<Identity>().Created < NewFor;
+        world.SendAll([player], new game.LuaCallNtf { callname = isNew ? "Welcome" : "Greeting", param = player.Name });
+    }
 
     public void Leave(Player player)
     {

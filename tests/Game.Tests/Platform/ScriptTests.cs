@@ -96,9 +96,12 @@ public sealed class ScriptTests : IDisposable
     public void The_games_own_scripts_run()
     {
         using var server = new GameServerSide();
-        Login.buttomSystemMessage.Clear();
-        server.Tell(new game.LuaCallNtf { callname = "Greeting", param = "100%s Wren" });
-        Assert.Contains("100%s Wren", Assert.Single(Login.buttomSystemMessage));
+        foreach (string greeting in new[] { "Welcome", "Greeting" })
+        {
+            Login.buttomSystemMessage.Clear();
+            server.Tell(new game.LuaCallNtf { callname = greeting, param = "100%s Wren" });
+            Assert.Contains("100%s Wren", Assert.Single(Login.buttomSystemMessage));
+        }
         server.Tell(new game.LuaCallNtf { callname = "Offer", param = "12" });
         Assert.Equal(12, server.Root.GetLuaUserDataInt("Offer"));
         server.Tell(new game.LuaCallNtf { callname = "../Offer", param = "13" });

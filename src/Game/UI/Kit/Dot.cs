@@ -20,12 +20,17 @@ public class Dot : Component
 
     private double due;
 
-    protected override void OnActivated() => due = 0;
+    // At once, or the first picture of a screen would show all its dots.
+    protected override void OnActivated() => Look();
 
     protected override void OnUpdate()
     {
-        if (Clock.RealTime < due)
-            return;
+        if (Clock.RealTime >= due)
+            Look();
+    }
+
+    private void Look()
+    {
         due = Clock.RealTime + Interval;
         sign.Enabled = Array.Exists(asks, IsYes) || Array.Exists(tables, static table => DataManager.GameData.GetDataCount(table) > 0);
     }

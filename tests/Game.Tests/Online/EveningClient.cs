@@ -25,6 +25,7 @@ public sealed class EveningClient
         root = GameScene.Build();
         GameScene.BuildScreens();
         host.Frame();
+        UIManager.Ins.ShowLoginUI();
         Login.token = token;
         LogIn();
     }
@@ -36,6 +37,7 @@ public sealed class EveningClient
     public bool IsUnknown => Login.IsConnectedGameServer() && Login.createRoleTime == 0 && Login.intercept.GetValueOrDefault("game.RoleReq", 1) == 0;
 
     public int Friends => DataManager.GameData.Friend.Count;
+    public int Found => DataManager.GameData.SearchFriend.Count;
     public int Requests => DataManager.GameData.AddFriend.Count;
     public string LastWords => DataManager.GameData.AllTalk is [.., var last] ? last.Content : "";
 
@@ -68,6 +70,8 @@ public sealed class EveningClient
 
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
+    public bool Sees(string text) => Scene.TopLevel.Any(top => Find(top, text).Alive() is not null);
+
     /// <summary>Presses the button that says this. False if the player sees none.</summary>
     public bool Press(string text)
     {
@@ -80,6 +84,20 @@ public sealed class EveningClient
         }
         return false;
     }
+
+    /// <summary>Presses one key after the other, as a hand would.</summary>
+    public void Keys(string names)
+    {
+        foreach (string name in names.Split(' '))
+        {
+            var key = Enum.Parse<Key>(name);
+            host.Key(key);
+            host.Frame(1 / 30f);
+            host.Frame(1 / 30f);
+        }
+    }
+
+    public void Write(string text) => host.Input.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, text));
 
     public byte[] Trace()
     {

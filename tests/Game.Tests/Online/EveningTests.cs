@@ -83,6 +83,45 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void Keys_alone_lead_from_the_first_screen_into_a_battle_with_a_friend_and_back()
+    {
+        var (anna, bert) = (Meet(0), Meet(1));
+        foreach (var client in clients)
+        {
+            client.Keys("D Enter");
+            Until(() => client.Screen == "Home");
+        }
+        anna.Keys("F Tab Tab Enter");
+        anna.Write(bert.Id.ToString());
+        anna.Keys("Enter");
+        Until(() => anna.Found == 1);
+        anna.Keys("Down Enter");
+        Until(() => bert.Requests == 1);
+        bert.Keys("F Tab Down Enter");
+        Until(() => anna.Friends == 1 && bert.Friends == 1);
+        foreach (var client in clients)
+            client.Keys("Escape");
+        Run(1.5f);
+        Assert.Equal(("Home", "Home"), ((string)anna.Screen, (string)bert.Screen));
+
+        anna.Keys("D1");
+        Until(() => bert.Sees("Join!"));
+        bert.Keys("J");
+        Until(() => anna.Screen == "Room" && bert.Screen == "Room" && anna.Room == bert.Room);
+        foreach (var client in clients)
+            client.Keys("Enter");
+        Until(() => anna.IsPlaying && bert.IsPlaying, 120);
+        Play(2);
+        foreach (var client in clients)
+        {
+            client.Keys("Escape L");
+            Until(() => client.Screen == "Room");
+            client.Keys("Escape Enter");
+            Until(() => client.Screen == "Home");
+        }
+    }
+
+    [Fact]
     public void They_meet_in_the_town_and_leave_it_for_a_room()
     {
         var (anna, bert) = (Join(0, "Anna"), Join(1, "Bert"));
@@ -103,11 +142,17 @@ public sealed class EveningTests : IDisposable
 
     private dynamic Join(int process, string name)
     {
+        var client = Meet(process);
+        client.Raise("CreateRole", new object[] { name, 10 });
+        Until(() => client.IsHome);
+        return client;
+    }
+
+    private dynamic Meet(int process)
+    {
         dynamic client = processes[process].Start(typeof(EveningClient), Guid.NewGuid().ToString(), server.Server.Port);
         clients.Add(client);
         Until(() => client.IsUnknown);
-        client.Raise("CreateRole", new object[] { name, 10 });
-        Until(() => client.IsHome);
         return client;
     }
 

@@ -19,14 +19,49 @@ public static class PageKeys
     }
 }
 
-/// <summary>Presses the button beside it when its key goes down.</summary>
+/// <summary>
+/// Presses the button beside it when its key goes down, or begins to write in the field, and bears the key's sign. The space bar
+/// does what Enter does, and doesn't mind rows that are marked.
+/// </summary>
+[UpdateOrder(-5)]
 public class PressedByKey : Component
 {
     [Authored] public Key key;
 
+    protected override void OnStart() => KeySign.Put(Object, key);
+
     protected override void OnUpdate()
     {
-        if (Get<Button>().Alive() is { IsUsable: true } button && PageKeys.Take(this, key))
+        if (Get<Selectable>().Alive() is not { IsUsable: true } pressed)
+            return;
+        if (!PageKeys.Take(this, key) && !(key == Key.Enter && PageKeys.Take(this, Key.Space)))
+            return;
+        if (pressed is TextField field)
+            field.Focus();
+        else if (pressed is Button button)
             button.Click();
+    }
+}
+
+/// <summary>The picture of a key, on what it presses.</summary>
+public static class KeySign
+{
+    private const string Path = "Prefab/UI/Hud/Key";
+    private const string SignName = "Key";
+
+    /// <summary>Keys without a letter have a picture of their own; those that are part of their button's picture have none.</summary>
+    public static SceneObject Put(SceneObject button, Key key)
+    {
+        string own = $"{Path}_{key}";
+        bool hasOwn = Assets.Exists("template", own);
+        string letter = key.ToString();
+        if (!hasOwn && letter.TrimStart('D') is not { Length: <= 1 })
+            return null;
+        // The button may have a place for it already.
+        var sign = button.Child(SignName).Alive() ?? Assets.Instantiate(Assets.Load<Template>(hasOwn ? own : Path), button);
+        sign.Name = SignName;
+        if (!hasOwn)
+            sign.Child("Text").Get<Text>().Value = letter[^1..];
+        return sign;
     }
 }

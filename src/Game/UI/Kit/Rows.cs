@@ -32,6 +32,9 @@ public class Rows : Component
     private bool isGiven;
     private int marked = -1;
 
+    /// <summary>The list that the arrows went through last. One Enter is for its row, the next for the gold button again.</summary>
+    private static Rows led;
+
     public IReadOnlyList<DataObject> Records => records;
 
     /// <summary>None while no row is.</summary>
@@ -79,7 +82,10 @@ public class Rows : Component
 
     protected override void OnUpdate()
     {
-        int step = (PageKeys.Take(this, Key.Down) ? perLine : 0) - (PageKeys.Take(this, Key.Up) ? perLine : 0);
+        int step = 0;
+        // A single line leaves these two to another list.
+        if (perLine == 1 || records.Count > perLine)
+            step = (PageKeys.Take(this, Key.Down) ? perLine : 0) - (PageKeys.Take(this, Key.Up) ? perLine : 0);
         if (perLine > 1)
             step += (PageKeys.Take(this, Key.Right) ? 1 : 0) - (PageKeys.Take(this, Key.Left) ? 1 : 0);
         if (step != 0 && records.Count > 0)
@@ -87,9 +93,12 @@ public class Rows : Component
             int next = marked < 0 ? 0 : Math.Clamp(marked + step, 0, records.Count - 1);
             Mark(records[next]);
             Reveal(next);
+            led = this;
         }
-        if (marked >= 0 && PageKeys.Take(this, Key.Enter))
-            ButtonOf(made.Find(view => view.Active && view.Record == Marked)).Alive()?.Click();
+        if (led != this || marked < 0 || !PageKeys.Take(this, Key.Enter))
+            return;
+        led = null;
+        ButtonOf(made.Find(view => view.Active && view.Record == Marked)).Alive()?.Click();
     }
 
     /// <summary>The first one in the row that does something with the record, else the row itself.</summary>

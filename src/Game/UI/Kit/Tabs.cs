@@ -13,6 +13,8 @@ public class Tabs : Component
     [Authored] public string eventName = "";
 
     private readonly List<Toggle> toggles = new();
+    private Toggle signed;
+    private SceneObject sign;
 
     public int Current => Math.Max(0, toggles.FindIndex(static toggle => toggle.IsOn));
 
@@ -36,16 +38,31 @@ public class Tabs : Component
 
     protected override void OnUpdate()
     {
-        if (!PageKeys.Take(this, Key.Tab))
-            return;
+        var next = Next();
+        ShowKey(next);
+        if (next.Alive() is not null && PageKeys.Take(this, Key.Tab))
+            next.IsOn = true;
+    }
+
+    private Toggle Next()
+    {
         for (int step = 1; step < toggles.Count; step++)
         {
-            var next = toggles[(Current + step) % toggles.Count];
-            if (!next.IsUsable)
-                continue;
-            next.IsOn = true;
-            return;
+            if (toggles[(Current + step) % toggles.Count] is { IsUsable: true } next)
+                return next;
         }
+        return null;
+    }
+
+    /// <summary>The key's sign lies on the one that it takes.</summary>
+    private void ShowKey(Toggle next)
+    {
+        if (next == signed)
+            return;
+        sign.Alive()?.SetActive(false);
+        signed = next;
+        sign = next.Alive() is null ? null : KeySign.Put(next.Object, Key.Tab);
+        sign.Alive()?.SetActive(true);
     }
 
     private void Choose(int index, bool isTold)

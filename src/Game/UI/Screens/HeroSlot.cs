@@ -14,6 +14,9 @@ public class HeroSlot : Component
     [Authored] public Image glow;
     [Authored] public Text label;
 
+    /// <summary>Those that lead on from the chosen one.</summary>
+    [Authored] public SceneObject keys;
+
     private HeroInfo hero;
     private bool isChosen;
     private float step;
@@ -35,6 +38,7 @@ public class HeroSlot : Component
     public void Choose(bool chosen, bool greet)
     {
         isChosen = chosen;
+        keys.SetActive(chosen);
         if (chosen)
             Object.MoveLast();
         if (chosen && greet)

@@ -40,6 +40,7 @@ public class HomeScreen : Component
             int place = i;
             friends.Add(Scene.Clone(friend, friend.Parent));
             friends[i].Get<Button>().Clicked.Add(() => Invite(there[place].UserId));
+            friends[i].Get<PressedByKey>().key = Key.D1 + place;
         }
     }
 

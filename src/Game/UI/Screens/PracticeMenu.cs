@@ -46,14 +46,19 @@ public class PracticeMenu : Component
         ShowHero(greet: false);
     }
 
-    /// <summary>The arrows go through the row, as the eye does.</summary>
+    /// <summary>The arrows go through the row of heroes and the column of modes, as the eye does.</summary>
     protected override void OnUpdate()
     {
-        int way = (Keys.WentDown(Key.Right) ? 1 : 0) - (Keys.WentDown(Key.Left) ? 1 : 0);
         var offered = DataManager.EnableSelectHeros;
-        if (way != 0 && offered.Count > 0)
-            Choose(offered[(offered.IndexOf(Choices.Hero) + way + offered.Count) % offered.Count]);
+        int chosen = offered.IndexOf(Choices.Hero);
+        if (chosen >= 0 && Way(slots[chosen], Key.Left, Key.Right) is not 0 and var aside)
+            Choose(offered[(chosen + aside + offered.Count) % offered.Count]);
+        int mode = Array.IndexOf(Choices.Modes, Choices.Mode);
+        if (Way(modes[mode], Key.Up, Key.Down) is not 0 and var down)
+            modes[(mode + down + modes.Length) % modes.Length].IsOn = true;
     }
+
+    private static int Way(Component at, Key back, Key forth) => (PageKeys.Take(at, forth) ? 1 : 0) - (PageKeys.Take(at, back) ? 1 : 0);
 
     private void MakeSlots()
     {

@@ -17,6 +17,7 @@ public static class Measures
         ["foundation"] = Foundation.Run,
         ["eyes"] = Eyes.Run,
         ["frame"] = Window.Run,
+        ["kills"] = Kills.Run,
         ["latency"] = Battles.Latency,
         ["league"] = League.Run,
         ["machines"] = EngineMachines.Run,

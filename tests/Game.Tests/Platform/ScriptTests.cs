@@ -82,6 +82,11 @@ public sealed class ScriptTests : IDisposable
     [InlineData("local t = {}; while true do t[#t + 1] = { #t } end")]
     [InlineData("local t = {}; while true do pcall(function() t[#t + 1] = ('x'):rep(900000) end) end")]
     [InlineData("return ('x'):rep(1 << 40)")]
+    [InlineData("table.move({}, 1, 1 << 50, 2, {})")]
+    [InlineData("table.insert(setmetatable({}, { __len = function() return 1 << 50 end }), 1, 1)")]
+    [InlineData("return table.concat(setmetatable({}, { __index = getmetatable, __metatable = '' }), '', 1, 1 << 50)")]
+    [InlineData("local t <close> = setmetatable({}, { __close = function() while true do end end }); while true do end")]
+    [InlineData("local c = coroutine.create(function() local t <close> = setmetatable({}, { __close = function() while true do end end }); coroutine.yield() end); coroutine.resume(c); coroutine.close(c); while true do end")]
     [InlineData("local f; f = function() return f() + 1 end; f()")]
     public void A_script_without_an_end_is_stopped_and_the_next_one_runs(string body)
     {

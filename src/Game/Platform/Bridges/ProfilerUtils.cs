@@ -43,7 +43,12 @@ public sealed class FrameRecorder : Component
     /// <summary>Where the current one goes.</summary>
     public static string file = "";
 
+    /// <summary>Whatever is worth seeing over the game while it is measured.</summary>
+    public string m_DebugInfo = "";
+
     private SceneObject buttons;
+    private Text label;
+    private string shown = "";
     private BinaryWriter writer;
 
     protected override void OnStart()
@@ -51,11 +56,17 @@ public sealed class FrameRecorder : Component
         if (UIManager.Ins.Alive() is not { } screens || Assets.Load<Template>(ButtonsTemplate) is not { } template)
             return;
         buttons = Assets.Instantiate(template, screens.Object);
+        label = buttons.Child("Info").Get<Text>();
         buttons.Child("StartProfiler").Get<Button>().Clicked.Add(Begin);
         buttons.Child("SaveProfiler").Get<Button>().Clicked.Add(End);
     }
 
-    protected override void OnUpdate() => writer?.Write(Clock.FrameTime);
+    protected override void OnUpdate()
+    {
+        writer?.Write(Clock.FrameTime);
+        if (label.Alive() is not null && m_DebugInfo != shown)
+            label.Value = $"<size=50>{shown = m_DebugInfo}</size>";
+    }
 
     protected override void OnDestroyed()
     {
@@ -66,6 +77,11 @@ public sealed class FrameRecorder : Component
     private void Begin()
     {
         writer?.Dispose();
+        if (Folders.Writable.Length == 0)
+        {
+            Log.Error("there is no folder to write a profile to");
+            return;
+        }
         string folder = Path.Combine(Folders.Writable, "Profilers");
         Directory.CreateDirectory(folder);
         file = Path.Combine(folder, $"profiler_{LocalTime.Now.ToString("yyyyMMddhhmmss", CultureInfo.InvariantCulture)}.log");

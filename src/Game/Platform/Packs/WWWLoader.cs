@@ -11,6 +11,9 @@ public class WWWLoader : Component
 
     public static WWWLoader Instance => instance = instance.Alive() ?? new SceneObject(nameof(WWWLoader)).Add<WWWLoader>();
 
+    /// <summary>How much of the last one has come.</summary>
+    public float Progress => running.Count > 0 ? running[^1].Progress : 0;
+
     /// <summary>From a web server, or a file that came with the program. The request is only good for as long as the handler runs.</summary>
     public void Startload(string url, Action<WebRequest> handler) => Run(Load(url, handler));
 

@@ -54,6 +54,29 @@ public partial class LuaEnvironment
             if (#tostring(s) + #tostring(sep or "")) * n > 100000 then error("the text would be too long", 2) end
             return rep(s, n, sep)
         end
+        -- Lists are walked by the library itself, where no hook looks: how long one is may not be made up.
+        local metaOf = debug.getmetatable
+        local function check(list)
+            local meta = metaOf(list)
+            if meta and rawget(meta, "__len") ~= nil then error("a list with a length of its own can't be used here", 3) end
+        end
+        for _, name in ipairs { "insert", "remove", "sort", "unpack" } do
+            local work = table[name]
+            table[name] = function(list, ...)
+                check(list)
+                return work(list, ...)
+            end
+        end
+        function table.concat(list, sep, first, last)
+            first, last = first or 1, last or #list
+            if last - first > 1000000 then error("the list is too long", 2) end
+            return concat(list, sep, first, last)
+        end
+        local move = table.move
+        function table.move(from, first, last, at, to)
+            if last - first > 1000000 then error("there is too much to move", 2) end
+            return move(from, first, last, at, to)
+        end
         getmetatable("").__metatable = "locked"
 
         function print(...)

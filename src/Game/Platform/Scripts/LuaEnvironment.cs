@@ -34,6 +34,9 @@ public sealed partial class LuaEnvironment : IDisposable
 
     private bool isOverdue;
 
+    /// <summary>The last call had no end of its own.</summary>
+    public bool WasStopped { get; private set; }
+
     /// <param name="patience">After so many seconds a script that doesn't end is stopped.</param>
     public LuaEnvironment(double patience = 1)
     {
@@ -134,8 +137,12 @@ public sealed partial class LuaEnvironment : IDisposable
         isLimited = true;
         var status = lua.PCall(arguments, 1, 0);
         isLimited = wasLimited;
-        if (--depth == 0 && isOverdue)
-            Relax();
+        if (--depth == 0)
+        {
+            WasStopped = isOverdue;
+            if (isOverdue)
+                Relax();
+        }
         return status == LuaStatus.OK;
     }
 

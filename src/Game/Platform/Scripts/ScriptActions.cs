@@ -52,12 +52,12 @@ public class CallLuaEx : ScriptAction
             luaUpdate = scope["update"] as ScriptFunction;
             luaExit = scope["exit"] as ScriptFunction;
         });
-        Call(luaAwake);
+        Call(ref luaAwake);
     }
 
-    public override void Enter() => Call(luaEnter);
-    public override void Update() => Call(luaUpdate);
-    public override void Exit() => Call(luaExit);
+    public override void Enter() => Call(ref luaEnter);
+    public override void Update() => Call(ref luaUpdate);
+    public override void Exit() => Call(ref luaExit);
 
     public override void Dispose()
     {
@@ -71,13 +71,16 @@ public class CallLuaEx : ScriptAction
 
     public void End() => Finish();
 
-    private void Call(ScriptFunction function)
+    private void Call(ref ScriptFunction function)
     {
-        if (function is not null)
-            Hook(() => function.Call(this, Parameters()));
+        if (function is not { } called || Hook(() => called.Call(this, Parameters())) || !GameManager.Lua().WasStopped)
+            return;
+        // It would hold up every frame from now on.
+        called.Dispose();
+        function = null;
     }
 
-    private void Hook(Action work) => GameManager.Try(Lua.Alive()?.Name ?? "Lua is Nil", work);
+    private bool Hook(Action work) => GameManager.Try(Lua.Alive()?.Name ?? "Lua is Nil", work);
 }
 
 /// <summary>Asks the game server something that one function of the script puts into words, and lets another one take the answer.</summary>

@@ -175,7 +175,7 @@ public partial class LoadSystem
 
     private ServerEntry ReadServer()
     {
-        var all = JsonSerializer.Deserialize<Dictionary<string, ServerEntry>>(ServerListInfo);
+        var all = JsonSerializer.Deserialize<Dictionary<string, ServerEntry>>(ServerListInfo) ?? throw new FormatException("the list of servers is empty");
         string version = AssetBundleUtility.PackagedText("Version.txt");
         if (all.GetValueOrDefault(version + "_" + AssetBundleUtility.PackagedText("BuildVersion.txt")) is { } own)
             return own;

@@ -99,6 +99,7 @@ public partial class LoadSystem : Component
     private void ShowDownload(FileUpdateMgr update)
     {
         progress.Fill = update.progress;
+        curFileProgress.Fill = WWWLoader.Instance.Progress;
         percentage.Value = "";
         update_Text.Value = string.Format(updateToolTipLanguage, update.UpdateSize);
         info3.Value = string.Format(updateLanguage, update.updateStr);

@@ -16,6 +16,8 @@ namespace Bench;
 internal static class Kills
 {
     private const int Wanted = 100;
+    private const int KillsOfOne = 5;
+    private const double LongestStart = 300;
     private const string First = "Prefab/UI/Screens/Loading";
     private const string Mark = "Mark";
 
@@ -46,7 +48,7 @@ internal static class Kills
         Directory.CreateDirectory(root);
         using var server = new FileServer(root, FreePort());
         int killed = 0, mixed = 0, late = 0, releases = 0;
-        double patience = 3;
+        double usual = 0;
         while (killed < Wanted)
         {
             string version = (2 + ++releases * 0.01).ToString("0.##", CultureInfo.InvariantCulture);
@@ -54,20 +56,20 @@ internal static class Kills
             // Now and then the program itself is new, and begins with the packs that came with it.
             if (releases % 4 == 1)
                 File.WriteAllText(Path.Combine(place, "program", "BuildVersion.txt"), version);
-            for (string told = ""; told.Length == 0;)
+            string told = "";
+            for (int kill = 0; kill < KillsOfOne && told.Length == 0 && usual > 0; kill++)
             {
-                long began = Stopwatch.GetTimestamp();
-                bool isLast = killed >= Wanted;
-                told = Play(place, server.Address, isLast ? 120 : chance.NextDouble() * patience);
-                if (told.Length == 0)
-                {
-                    killed++;
-                    continue;
-                }
-                patience = Stopwatch.GetElapsedTime(began).TotalSeconds;
-                mixed += told.Split(' ').Distinct().Count() == 1 ? 0 : 1;
-                late += told.StartsWith(version + " ", StringComparison.Ordinal) ? 0 : 1;
+                told = Play(place, server.Address, chance.NextDouble() * usual);
+                killed += told.Length == 0 ? 1 : 0;
             }
+            long began = Stopwatch.GetTimestamp();
+            if (told.Length == 0)
+            {
+                told = Play(place, server.Address, LongestStart);
+                usual = Stopwatch.GetElapsedTime(began).TotalSeconds;
+            }
+            mixed += told.Split(' ').Distinct().Count() == 1 ? 0 : 1;
+            late += told.StartsWith(version + " ", StringComparison.Ordinal) ? 0 : 1;
             Directory.Delete(Path.Combine(root, version), recursive: true);
         }
         report.Value("killed", killed);

@@ -109,14 +109,14 @@ public sealed class PatchTests : IDisposable
         world.StartAndPlay();
         var chance = new Random(5);
         int killed = 0;
-        for (int i = 0; i < 35; i++)
+        for (int i = 0; killed < 100; i++)
         {
             string version = FormattableString.Invariant($"{2 + i * 0.01:0.00}").TrimEnd('0').TrimEnd('.');
             world.Publish(version, [.. New, $"text:Turn={i}", $"page:Turn/0={i}", $"wave:Turn/{i}={i}"]);
             for (int kill = 0; kill < 3; kill++)
             {
                 world.Start();
-                if (!world.Run(chance.Next(1, 60)))
+                if (!world.Run(chance.Next(1, 40)))
                 {
                     killed++;
                     // A write that was under way.
@@ -127,7 +127,6 @@ public sealed class PatchTests : IDisposable
             Assert.Equal((i.ToString(), version), (PatchWorld.Read("Turn"), PatchWorld.Read("ResourceVersion")));
             Assert.Equal(i.ToString(), Encoding.UTF8.GetString(Assets.ReadRaw("page", "Turn/0")));
         }
-        Assert.InRange(killed, 70, 105);
     }
 
     [Fact]

@@ -18,12 +18,12 @@ public class DesktopActivity : HostActivity
     {
         "GetDefValue" => new JsonObject
         {
-            ["channelNo"] = "110001",
-            ["tolvaneGame"] = "zyq",
+            ["channelNo"] = PublisherSettings.Current.Channel,
+            ["tolvaneGame"] = PublisherSettings.Current.Game,
             ["version_sdk"] = Device.OsText,
             ["terminInfo"] = "desktop",
             ["exitGame"] = "",
-            ["media"] = "",
+            ["media"] = PublisherSettings.Current.Media,
         }.ToJsonString(),
         "GetDeviceInfo" => new JsonObject { ["imei"] = Device.Id, ["mac"] = Device.Id }.ToJsonString(),
         "hasNotch" or "joinQQGroup" => false,
@@ -48,6 +48,12 @@ public class DesktopActivity : HostActivity
             case "Helper" or "HelperUnLogin" or "ShowHelpPage":
                 publisher.DisMisGMContractCallBack("");
                 break;
+            case "Connect" or "DisConnect":
+                publisher.ConnectCallable(method == "Connect" ? "1" : "0");
+                break;
+            case "AccountCenter":
+                publisher.CloseHomeViewCallBack("");
+                break;
             case "ShowAd":
                 publisher.TolvaneADCallBack("1");
                 AskToWatch(isWatched =>
@@ -63,9 +69,9 @@ public class DesktopActivity : HostActivity
     private static string Account(bool isSignedIn) => new JsonObject
     {
         ["status"] = isSignedIn ? "1" : "0",
-        ["game"] = "zyq",
+        ["game"] = PublisherSettings.Current.Game,
         ["userId"] = Device.Id,
-        ["channelNo"] = "110001",
+        ["channelNo"] = PublisherSettings.Current.Channel,
         ["token"] = AccountToken.OfThisDevice,
         ["adult"] = "1",
         ["isGuest"] = "0",

@@ -16,6 +16,14 @@ public sealed class PublisherSettings
         set => current = value;
     }
 
+    /// <summary>What this build is known as: 110001 and 210009 at home, 310001 and 410001 overseas.</summary>
+    public string Channel { get; init; } = "110001";
+
+    public string Game { get; init; } = "zyq";
+
+    /// <summary>Where this build was handed out.</summary>
+    public string Media { get; init; } = "";
+
     /// <summary>Base address of the log reports.</summary>
     public string LogMonitor { get; init; } = "";
 

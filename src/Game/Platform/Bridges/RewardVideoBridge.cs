@@ -5,6 +5,10 @@ public abstract class AdvertBridge : Component
 {
     protected const int NoAdvert = -1;
 
+    protected static string appId => PublisherSettings.Current.AdvertAppId;
+    protected static string slotIdGold => PublisherSettings.Current.AdvertSlotGold;
+    protected static string slotIdForce => PublisherSettings.Current.AdvertSlotForce;
+
     /// <summary>1 for the gold pool, 2 for the other.</summary>
     public int videoType;
 

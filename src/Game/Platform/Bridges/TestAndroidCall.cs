@@ -20,14 +20,13 @@ public partial class TestAndroidCall : AdvertBridge
         if (!TEST_AD)
             return;
         inited = true;
-        AdvertSdk.Current.Init(PublisherSettings.Current.AdvertAppId, actionForSdkInitFinish);
+        AdvertSdk.Current.Init(appId, actionForSdkInitFinish);
     }
 
     public void onBtnReward_aaa_Click(int loadType)
     {
-        var settings = PublisherSettings.Current;
         if (Begin(loadType))
-            AdvertSdk.Current.ShowReward(loadType == 1 ? settings.AdvertSlotGold : settings.AdvertSlotForce, Take);
+            AdvertSdk.Current.ShowReward(loadType == 1 ? slotIdGold : slotIdForce, Take);
     }
 
     public void actionForSdkInitFinish(bool isGood, string message) => Log.Info($"adverts: {isGood} {message}");

@@ -57,7 +57,7 @@ public partial class TolvaneSDK
             return;
         string details = new JsonObject { ["terminInfo"] = terminInfo, ["roleId"] = RoleId }.ToJsonString();
         Log.Info(details);
-        CallTolvaneSDK("EventReport", PublisherSettings.Current.AttributionKey, eventNameEnum.ToString(), details);
+        CallTolvaneSDK("EventReport", plugName, eventNameEnum.ToString(), details);
         Prefs.SetInt(key, 1);
     }
 

@@ -95,7 +95,7 @@ public partial class TolvaneSDK
 
     private static string Now() => LocalTime.Now.ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
-    private static string Sign(string who, string date) => UserMd5(who + PublisherSettings.Current.LogKey + date);
+    private static string Sign(string who, string date) => UserMd5(who + logKey + date);
 
     private void Send(string path, JsonObject report)
     {

@@ -78,6 +78,11 @@ public partial class TolvaneSDK : Component
 
     public string tapTapM => PublisherSettings.Current.StoreMedia;
 
+    /// <summary>Who counts the events.</summary>
+    public string plugName => PublisherSettings.Current.AttributionKey;
+
+    private static string logKey => PublisherSettings.Current.LogKey;
+
     public bool IsTolvaneMainBag() => Array.IndexOf(mainChannels, channelNo) >= 0;
 
     public bool IsOverseasChannelNo() => channelNo is "310001" or "410001";

@@ -57,16 +57,15 @@ internal static class Kills
             if (releases % 4 == 1)
                 File.WriteAllText(Path.Combine(place, "program", "BuildVersion.txt"), version);
             string told = "";
-            for (int kill = 0; kill < KillsOfOne && told.Length == 0 && usual > 0; kill++)
+            for (int kill = 0; told.Length == 0; kill++)
             {
-                told = Play(place, server.Address, chance.NextDouble() * usual);
-                killed += told.Length == 0 ? 1 : 0;
-            }
-            long began = Stopwatch.GetTimestamp();
-            if (told.Length == 0)
-            {
-                told = Play(place, server.Address, LongestStart);
-                usual = Stopwatch.GetElapsedTime(began).TotalSeconds;
+                double patience = usual == 0 || kill == KillsOfOne ? LongestStart : chance.NextDouble() * usual;
+                long began = Stopwatch.GetTimestamp();
+                told = Play(place, server.Address, patience);
+                if (told.Length == 0)
+                    killed++;
+                else
+                    usual = Stopwatch.GetElapsedTime(began).TotalSeconds;
             }
             mixed += told.Split(' ').Distinct().Count() == 1 ? 0 : 1;
             late += told.StartsWith(version + " ", StringComparison.Ordinal) ? 0 : 1;

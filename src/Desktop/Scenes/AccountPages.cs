@@ -107,6 +107,13 @@ public static class MonthOld
         var card = data.PlayerData[0];
         (card.RoleName, card.Level, card.RoleIcon, card.IconFrame, card.Country, card.GuildName, card.SeasonScore) = ("Rowan", 14, 104, 202, 1, "Mossbeards", 87);
         (card.HeroCount, card.SkinCount, card.WeaponCount, card.LikeCount, card.AmountRound, card.WinRate, card.ForceRound, card.ForceWinRate) = (4, 5, 4, 23, 112, 58, 40, 47);
+        foreach (var medal in data.AchievementInfo)
+            medal.AchievementLevel = (AchievementLevel)(medal.Id % 4);
+        foreach (int id in new[] { 3, 6 })
+        {
+            var medal = data.GetAchievementInfoById(id);
+            card.HonorPresent.Add(new HonorPresent { Id = id, Icon = id == 3 ? medal.HardAchievementRes : medal.MidAchievementRes, Name = Lang.Text(medal.EasyNameId) });
+        }
         data.Add(new PlayerDataDungeon { TotalRound = 31, Dominate = 6 });
         ReportPage.Open(new PlayerFightData { BId = "1", FightResult = FightResult.Win, GameMode = (int)game.GameMode.MOBA }, 100001);
         for (int i = 0; i < 12; i++)

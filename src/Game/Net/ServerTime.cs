@@ -1,4 +1,3 @@
-using System.Globalization;
 
 namespace ZyQ;
 
@@ -102,7 +101,6 @@ public sealed class ServerTime
     {
         if (string.IsNullOrEmpty(start))
             return true;
-        var opens = DateTime.Parse(start, CultureInfo.InvariantCulture);
-        return GameServerSeconds() >= LocalTime.ToUnix(opens);
+        return GameServerSeconds() >= LocalTime.ToUnix(Dates.Read(start));
     }
 }

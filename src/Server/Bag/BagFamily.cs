@@ -44,7 +44,7 @@ internal sealed class BagFamily(World world) : IFamily
     private void Open(Player player, ItemInfo chest)
     {
         var find = world.Chance.Pick(chest.MeltingOutcomeItem, static find => find.Weight);
-        world.Gains.Give(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
+        world.Gains.Award(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
     }
 
     /// <summary>His client counts gold and pieces by itself.</summary>

@@ -25,7 +25,7 @@ internal sealed class DrawsFamily(World world) : IFamily, ISeasonal
         var choices = new List<int>();
         for (int i = 0; i < request.grid.Count; i++)
         {
-            int choice = GridOf(request.snatchType, request.grid[i]) is { } grid ? CandidatesOf(grid).FindIndex(candidate => candidate.ID == request.id[i]) : -1;
+            int choice = GridOf(request.snatchType, request.grid[i]) is { } grid ? grid.Offer().Candidates.FindIndex(candidate => candidate.ID == request.id[i]) : -1;
             if (choice < 0)
                 return game.ErrorCode.ec_noitem;
             choices.Add(choice);
@@ -70,7 +70,7 @@ internal sealed class DrawsFamily(World world) : IFamily, ISeasonal
     private game.AwardItem Win(Player player, ShopTreasureConfig grid)
     {
         var won = grid.Reward4;
-        if (CandidatesOf(grid) is { Count: > 0 } candidates)
+        if (grid.Offer().Candidates is { Count: > 0 } candidates)
         {
             var shown = candidates[ChoiceOf(player, grid)];
             won = new OutcomeItem { ID = shown.ID, Count = world.Chance.Next(Math.Max(1, shown.MinCount), Math.Max(1, shown.MaxCount) + 1) };
@@ -95,18 +95,5 @@ internal sealed class DrawsFamily(World world) : IFamily, ISeasonal
 
     /// <summary>The tables may have fewer candidates than when he chose.</summary>
     private static int ChoiceOf(Player player, ShopTreasureConfig grid) =>
-        Math.Min(player.Part<DrawLog>()[grid.Rank].Choices.GetValueOrDefault(grid.SmallRank), Math.Max(0, CandidatesOf(grid).Count - 1));
-
-    /// <summary>The first list that isn't empty; none for gold.</summary>
-    private static List<TreasureItem> CandidatesOf(ShopTreasureConfig grid)
-    {
-        foreach (var list in new[] { grid.Reward1, grid.Reward2, grid.Reward3 })
-        {
-            if (list.Count > 0)
-                return list;
-        }
-        if (grid.Reward4.Count > 0)
-            return [];
-        return grid.Reward5.Count > 0 ? grid.Reward5 : grid.Reward6;
-    }
+        Math.Min(player.Part<DrawLog>()[grid.Rank].Choices.GetValueOrDefault(grid.SmallRank), Math.Max(0, grid.Offer().Candidates.Count - 1));
 }

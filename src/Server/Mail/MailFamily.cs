@@ -34,15 +34,15 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         return mail;
     }
 
-    /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room.</summary>
+    /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room, if possible one without gifts.</summary>
     public void Post(Player player, game.MailInfo mail)
     {
         var box = player.Part<Mailbox>();
         mail.id = ++box.LastId;
         mail.dateTime = world.Now;
+        if (box.Mails.Count >= Math.Max(world.Constant.MaxMails, MostMails))
+            box.Mails.Remove(box.Mails.Find(static old => old.atchs.Count == 0) ?? box.Mails[0]);
         box.Mails.Add(mail);
-        if (box.Mails.Count > Math.Max(world.Constant.MaxMails, MostMails))
-            box.Mails.RemoveAt(0);
         world.Gains.Tell(player, new game.GainData { dt = game.DataType.MAIL, mail = mail });
     }
 
@@ -61,7 +61,7 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         if (box.Find(request.id) is not { } mail)
             return game.ErrorCode.ec_mail_notexist;
         foreach (var gift in mail.atchs)
-            world.Gains.Give(player, gift.ID, gift.Num);
+            world.Gains.Award(player, gift.ID, gift.Num);
         box.Mails.Remove(mail);
         return game.ErrorCode.ec_none;
     }

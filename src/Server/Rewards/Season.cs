@@ -1,4 +1,3 @@
-using System.Globalization;
 using ZyQ;
 
 namespace Server;
@@ -11,7 +10,7 @@ internal interface ISeasonal
 }
 
 /// <summary>Which season runs. Seasons turn at midnight, with the day.</summary>
-internal sealed class Season(World world) : IFamily, IDaily
+internal sealed class Season(World world) : IFamily, IDaily, IPresence
 {
     /// <summary>The one that has begun last.</summary>
     public SeasonConfig Current
@@ -20,12 +19,12 @@ internal sealed class Season(World world) : IFamily, IDaily
         {
             var now = world.Date.DateTime;
             var seasons = world.Tables.SeasonConfig.Where(static season => season.Id != 0);
-            return seasons.LastOrDefault(season => Date(season.OpenTime) <= now) ?? seasons.First();
+            return seasons.LastOrDefault(season => Dates.Read(season.OpenTime) <= now) ?? seasons.First();
         }
     }
 
     /// <summary>In seconds of the server's clock.</summary>
-    public int End => (int)new DateTimeOffset(Date(Current.EndTime), world.Date.Offset).ToUnixTimeSeconds();
+    public int End => (int)new DateTimeOffset(Dates.Read(Current.EndTime), world.Date.Offset).ToUnixTimeSeconds();
 
     public void Register(Requests on)
     {
@@ -38,12 +37,28 @@ internal sealed class Season(World world) : IFamily, IDaily
         if (mark.Id == season)
             return;
         (mark.Last, mark.Id) = (mark.Id, season);
-        player.Send(new game.SeasonStartNtf { seasonId = season });
+        // A newcomer has seen no other.
+        mark.IsNews = mark.Last != 0;
+        Tell(player);
         foreach (var family in world.All<ISeasonal>())
             family.BeginSeason(player);
     }
 
-    private static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
+    /// <summary>Most players are away when a season turns.</summary>
+    public void Enter(Player player) => Tell(player);
+
+    public void Leave(Player player)
+    {
+    }
+
+    private static void Tell(Player player)
+    {
+        var mark = player.Part<SeasonMark>();
+        if (!mark.IsNews || !player.IsOnline)
+            return;
+        mark.IsNews = false;
+        player.Send(new game.SeasonStartNtf { seasonId = mark.Id });
+    }
 }
 
 /// <summary>The season that has begun for this player.</summary>
@@ -54,4 +69,7 @@ internal sealed class SeasonMark
 
     /// <summary>The one that had begun for him before.</summary>
     public int Last { get; set; }
+
+    /// <summary>He hasn't heard of it yet.</summary>
+    public bool IsNews { get; set; }
 }

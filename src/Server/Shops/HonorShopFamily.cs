@@ -1,4 +1,3 @@
-using System.Globalization;
 using ZyQ;
 
 namespace Server;
@@ -30,13 +29,12 @@ internal sealed class HonorShopFamily(World world) : IFamily, ISeasonal
         var code = world.Gains.Pay(player, game.DataType.HONORINTEGRAL, row.HonorPrice);
         if (code != game.ErrorCode.ec_none)
             return code;
-        var bought = player.Part<HonorShop>().Bought;
-        bought[row.ItemId] = bought.GetValueOrDefault(row.ItemId) + 1;
+        Tally.Add(player.Part<HonorShop>().Bought, row.ItemId, 1);
         world.Gains.Award(player, row.ItemId, row.ItemNum);
         return code;
     }
 
-    private bool IsOut(HonorShopConfig row) => row.ShowTime.Length == 0 || DateTime.Parse(row.ShowTime, CultureInfo.InvariantCulture) <= world.Date.DateTime;
+    private bool IsOut(HonorShopConfig row) => row.ShowTime.Length == 0 || Dates.Read(row.ShowTime) <= world.Date.DateTime;
 
     private static int LeftOf(Player player, HonorShopConfig row) => Math.Max(0, row.BuyNum - player.Part<HonorShop>().Bought.GetValueOrDefault(row.ItemId));
 }

@@ -37,7 +37,7 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily
         var shop = player.Part<Packs>().Open.Find(pack => pack.shopId == request.shopId && pack.closeTime > world.Now);
         if (shop is null || world.Tables.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
             return game.ErrorCode.ec_shop_notopen;
-        if (config.ShopType is not (1 or 6 or 7))
+        if (!config.IsSoldByPiece())
             return BuyAll(player, shop.items, PriceOf(shop.items));
         if (request.itemIdx < 0 || request.itemIdx >= shop.items.Count)
             return game.ErrorCode.ec_shopmail_itemerr;

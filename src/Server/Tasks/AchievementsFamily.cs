@@ -19,8 +19,7 @@ internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, I
     {
         if (deed.Achievement is not { } happened)
             return;
-        var counts = player.Part<Achievements>().Counts;
-        counts[happened] = (int)Math.Min((long)counts.GetValueOrDefault(happened) + times, int.MaxValue);
+        Tally.Add(player.Part<Achievements>().Counts, happened, times);
         Tell(player, world.Tables.AchievementInfo.Where(row => row.AchievementEvent == happened));
     }
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using ZyQ;
 
 namespace Server;
@@ -39,8 +38,8 @@ internal sealed class ActivitiesFamily(World world) : IFamily, IDaily, IEverySec
         if (deed.Activity is not { } happened)
             return;
         var log = player.Part<ActivityLog>();
-        log.Ever[happened] = (int)Math.Min((long)log.Ever.GetValueOrDefault(happened) + times, int.MaxValue);
-        log.Today[happened] = (int)Math.Min((long)log.Today.GetValueOrDefault(happened) + times, int.MaxValue);
+        Tally.Add(log.Ever, happened, times);
+        Tally.Add(log.Today, happened, times);
         // What was reached before hasn't changed.
         Tell(player, row => row.ActivityEvent == happened && ProgressOf(log, row) - times < row.DemandTimes);
     }
@@ -61,11 +60,7 @@ internal sealed class ActivitiesFamily(World world) : IFamily, IDaily, IEverySec
         return game.ErrorCode.ec_none;
     }
 
-    private bool IsOpen(IActivityReward row)
-    {
-        var now = world.Date.DateTime;
-        return world.Tables.GetActivityConfigById(row.ActivityId) is { } period && Date(period.BeginTime) <= now && now <= Date(period.EndTime);
-    }
+    private bool IsOpen(IActivityReward row) => world.Tables.GetActivityConfigById(row.ActivityId)?.IsOpen(world.Date.DateTime) == true;
 
     private void Tell(Player player, Func<IActivityReward, bool> isAsked)
     {
@@ -94,8 +89,6 @@ internal sealed class ActivitiesFamily(World world) : IFamily, IDaily, IEverySec
 
     private static int ProgressOf(ActivityLog log, IActivityReward row) =>
         (row is DailyActivityRewardConfig ? log.Today : log.Ever).GetValueOrDefault(row.ActivityEvent);
-
-    private static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 }
 
 [Stored("activities")]

@@ -4,11 +4,15 @@ namespace ZyQ;
 public static class Cards
 {
     /// <summary>What he holds once <paramref name="gained"/> cards have come: no more than the way to the top needs. Who has more keeps it.</summary>
-    public static int Add(int held, int gained, IReadOnlyList<int>? needs, int quality)
+    public static int Add(int held, int gained, IReadOnlyList<int>? needs, int quality) =>
+        Math.Max(held, Math.Min(held + gained, ToTop(needs, quality)));
+
+    /// <summary>What all qualities above this one cost together.</summary>
+    public static int ToTop(IReadOnlyList<int>? needs, int quality)
     {
-        int most = 0;
+        int cost = 0;
         for (int i = Math.Max(0, quality - 1); needs is not null && i < needs.Count; i++)
-            most += needs[i];
-        return Math.Max(held, Math.Min(held + gained, most));
+            cost += needs[i];
+        return cost;
     }
 }

@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.Net;
 using Server;
 using ZyQ;
 using Page = ZyQ.UI;
@@ -10,7 +11,11 @@ public sealed class GoalPageTests : IDisposable
 {
     private readonly OwnServer own = new(hasScreens: true);
 
-    public void Dispose() => own.Dispose();
+    public void Dispose()
+    {
+        Clock.Wall = new WallClock();
+        own.Dispose();
+    }
 
     private static int Waiting => DataManager.GameData.CommonReward.Count;
 
@@ -106,6 +111,85 @@ public sealed class GoalPageTests : IDisposable
         SeeReward();
         Tap("Shop/Page/Heroes/Window/Rows", nameof(Offer), "Buy");
         Assert.Equal(100, Login.gold);
+    }
+
+    [Fact]
+    public void Videos_can_be_put_away_until_tomorrow()
+    {
+        var adverts = new SceneObject("Adverts").Add<TestAndroidCall>();
+        Open(Page.GoldTreasure, "Draw");
+        Tap("Draw/Page/GoldPool/Watch/Hide");
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        Assert.False(Screen("Draw/Page/GoldPool/Watch").Active);
+        own.Root.TodayZeroReset();
+        own.Host.Frame();
+        Assert.True(Screen("Draw/Page/GoldPool/Watch").Active);
+        adverts.Object.Destroy();
+    }
+
+    [Fact]
+    public void The_market_sells_new_goods_when_its_clock_has_run_down()
+    {
+        Open(Page.UI_Shop, "Shop");
+        Tap("Shop/Page/Tabs/Packs");
+        int today = End();
+        var left = TimeSpan.FromSeconds(today - Login.GameServerSeconds + 1);
+        own.Server.Date += left;
+        Clock.Wall = new FixedClock { Now = DateTime.UtcNow + left };
+        own.Host.Run(4);
+        own.Settle();
+        Assert.Equal(today + 86400, End(), 2d);
+
+        static int End() => Login.EndOf(DataManager.GameData.ShopGift.Find(static shop => shop.ShopID == 101));
+    }
+
+    [Fact]
+    public void Who_comes_back_in_a_new_season_hears_of_it_once()
+    {
+        LogInAfter(months: 3);
+        Assert.Equal(Lang.Text(Login.Season.NameId), Screen("Unlocked/Box/Name").Get<Text>().Value);
+        Tap("Unlocked/Box/Close");
+        own.Host.Run(0.5f);
+        Assert.False(Screen("Unlocked").Active);
+        LogInAfter(months: 0);
+        Assert.False(Screen("Unlocked").Active);
+
+        void LogInAfter(int months)
+        {
+            Login.StopGameServerConnect();
+            own.Server.Run(0.1);
+            own.Server.Date = own.Server.Date.AddMonths(months);
+            own.LogIn();
+            own.Host.Run(0.8f);
+        }
+    }
+
+    [Fact]
+    public void Earned_medals_hang_on_the_players_card_as_he_chooses()
+    {
+        own.Happen(player =>
+        {
+            foreach (var deed in new[] { Deed.Win, Deed.Die, Deed.BeBest, Deed.MakeFriend })
+                own.Server.World.Count(player, deed, 1000);
+        });
+        Open(Page.UI_Homepage, "PlayerCard");
+        Tap("PlayerCard/Page/Tabs/Medals");
+        var earned = own.Root.PlayerAchSort();
+        Assert.Equal(4, earned.Length);
+        for (int i = 0; i < earned.Length; i++)
+            Tap(Medal(i));
+        Assert.Equal(earned[1..], Card());
+        Tap(Medal(2));
+        Assert.Equal([earned[1], earned[3]], Card());
+
+        SceneObject Medal(int place)
+        {
+            var medals = new List<EarnedMedal>();
+            Screen("PlayerCard/Page/Medals/Window/Rows").GetAllInChildren(medals);
+            return medals.FindAll(static medal => medal.Object.Active)[place].Object;
+        }
+
+        static List<int> Card() => DataManager.GameData.PlayerData[0].HonorPresent.ConvertAll(static medal => medal.Id);
     }
 
     private void Open(Page page, string name)

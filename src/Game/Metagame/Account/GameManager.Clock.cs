@@ -24,9 +24,9 @@ public partial class GameManager
     [Scripted]
     public int GetRemainSecondOnCurrentSeason()
     {
-        if (Login.gameServerNet?.serverTime is not { } clock || DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId) is not { EndTime.Length: > 0 } season)
+        if (Login.gameServerNet?.serverTime is not { } clock || Login.Season is not { EndTime.Length: > 0 } season)
             return 0;
-        return (int)(DateTime.Parse(season.EndTime, CultureInfo.InvariantCulture) - clock.Date(Login.GameServerSeconds, 0)).TotalSeconds;
+        return (int)(Dates.Read(season.EndTime) - clock.Date(Login.GameServerSeconds, 0)).TotalSeconds;
     }
 
     /// <param name="snatchType">1 for the gold pool's adverts; else those of the force pool.</param>
@@ -55,6 +55,7 @@ public partial class GameManager
     {
         Login.receiveTodayAward = false;
         Login.ResetDailyTaskInfo();
+        Login.userData.goldMaskTodayAD = Login.userData.tokenMaskTodayAD = false;
         var shops = DataManager.GameData.RandomShop;
         if (shops.Count > FishShop && !shops[FishShop].ShopItems.Exists(static item => item.remainCount > 0))
             Login.closeFishShop = true;

@@ -59,7 +59,7 @@ public class UserData
     public bool goldMaskTodayAD;
     public bool tokenMaskTodayAD;
 
-    /// <summary>By the device's clock.</summary>
+    /// <summary>By the server's clock, as it counts down.</summary>
     public long nextWatchVideoGoldTime;
 
     /// <inheritdoc cref="nextWatchVideoGoldTime"/>

@@ -13,7 +13,7 @@ public class DrawGrids : GivenRows
     [Authored] public Price fivePrice;
 
     private bool IsGold => pool == 1;
-    private bool IsFree => IsGold ? Login.userData.freeGold : Login.userData.freeToken;
+    private bool IsFree => Login.HasFreeDraw(pool);
     private ItemType Currency => IsGold ? ItemType.Gold : ItemType.OriginalCurrency;
 
     protected override IEnumerable<object> Records => DataManager.GameData.ShopTreasureConfig.FindAll(grid => grid.Rank == pool);

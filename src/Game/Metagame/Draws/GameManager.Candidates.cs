@@ -10,19 +10,19 @@ public partial class GameManager
         if (Login.GridOf(snatch, grid) is not { } row)
             return;
         var data = DataManager.GameData;
-        switch ((Login.GridKind)row.RewardType)
+        switch ((GridKind)row.RewardType)
         {
-            case Login.GridKind.Hero:
+            case GridKind.Hero:
                 row.SortReward1 = [.. row.Reward1];
                 sortSnatchHero(row, 0);
                 KeepPosition(row.SortReward1, sortType, static id => id);
                 break;
-            case Login.GridKind.Skin:
+            case GridKind.Skin:
                 row.SortReward2 = [.. row.Reward2];
                 sortSnatchSkin(row, 0);
                 KeepPosition(row.SortReward2, sortType, id => data.GetSkinInfoById(id)?.HeroId ?? 0);
                 break;
-            case Login.GridKind.Weapon:
+            case GridKind.Weapon:
                 row.SortReward3 = [.. row.Reward3];
                 sortSnatchWeapon(row, 0);
                 KeepPosition(row.SortReward3, sortType, id => data.GetWeaponInfoById(id)?.HeroId ?? 0);

@@ -9,7 +9,7 @@ public partial class GameManager
     {
         if (Login.GridOf(snatch, grid) is not { } row)
             return;
-        Login.Choose(row, (Login.GridKind)changeType, id);
+        Login.Choose(row, (GridKind)changeType, id);
         SnatchChangeGrid(snatch, changeType, id, grid);
         UIManager.Ins.Alive()?.BroadcastEvent("ChangeSnatchStoreGridValue");
     }

@@ -62,6 +62,9 @@ public static partial class Login
         _ => 0,
     };
 
+    /// <summary>An advert has paid for the next multiple draw.</summary>
+    public static bool HasFreeDraw(int pool) => pool == GoldPool ? userData.freeGold : userData.freeToken;
+
     private static void SetFreeDraw(int pool, bool isFree)
     {
         if (pool == GoldPool)
@@ -79,7 +82,7 @@ public static partial class Login
 
     private static void RestAdverts(int pool)
     {
-        long next = Common.GetTimeStamp(LocalTime.Now) + DataManager.Constant.AdvertisingCD;
+        long next = GameServerSeconds + DataManager.Constant.AdvertisingCD;
         if (pool == GoldPool)
         {
             userData.nextWatchVideoGoldTime = next;

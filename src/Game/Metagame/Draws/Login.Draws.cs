@@ -14,7 +14,7 @@ public static partial class Login
         var request = new game.SnatchStoreSMokeReq { snatchType = pool, isMulti = isMulti };
         if (isMulti && pool is GoldPool or ForcePool)
         {
-            request.isAd = pool == GoldPool ? userData.freeGold : userData.freeToken;
+            request.isAd = HasFreeDraw(pool);
             request.adId = AdvertOf(pool);
         }
         AskFor<game.SnatchStoreSMokeAck>(request, wait, answer =>

@@ -12,17 +12,6 @@ public static partial class Login
         public int id;
     }
 
-    /// <summary>The kinds of <c>ShopTreasureConfig.RewardType</c>.</summary>
-    internal enum GridKind
-    {
-        Hero = 0,
-        Skin = 1,
-        Weapon = 2,
-        Gold = 3,
-        HeadWear = 4,
-        Force = 5,
-    }
-
     private const int GridsOfPool = 10;
 
     // Marks of a grid.
@@ -141,7 +130,7 @@ public static partial class Login
     {
         if (GridOf(pool, number) is not { } grid)
             return;
-        var (kind, candidates) = CandidatesOf(grid);
+        var (kind, candidates) = grid.Offer();
         grid.RewardType = (int)kind;
         if (kind == GridKind.Gold)
         {
@@ -180,20 +169,6 @@ public static partial class Login
             grid.RetainData = isPending ? [Reward(grid, (GridKind)grid.RewardType, id)] : [.. shown];
         else if (!isPending && grid.RetainData is [var before, ..])
             Show(grid, (GridKind)grid.RewardType, before);
-    }
-
-    /// <summary>The first list that isn't empty says what kind of reward the grid has.</summary>
-    private static (GridKind Kind, List<TreasureItem> Candidates) CandidatesOf(ShopTreasureConfig grid)
-    {
-        if (grid.Reward1.Count > 0)
-            return (GridKind.Hero, grid.Reward1);
-        if (grid.Reward2.Count > 0)
-            return (GridKind.Skin, grid.Reward2);
-        if (grid.Reward3.Count > 0)
-            return (GridKind.Weapon, grid.Reward3);
-        if (grid.Reward4.Count > 0)
-            return (GridKind.Gold, []);
-        return grid.Reward5.Count > 0 ? (GridKind.HeadWear, grid.Reward5) : (GridKind.Force, grid.Reward6);
     }
 
     private static List<TreasureItem> SortedOf(ShopTreasureConfig grid) => (GridKind)grid.RewardType switch

@@ -88,6 +88,9 @@ public static partial class Login
 
     public static void CancelIsNewFriendLogo() => ClearAllFriendsIsNew();
 
+    /// <summary>Gifts of gold that are left today.</summary>
+    public static int curFreeGoldCount;
+
     public static void ResetFriendInfo()
     {
         curFreeGoldCount = DataManager.Constant.GoldSendTimes;

@@ -23,15 +23,9 @@ public partial class GameManager
 
     /// <summary>The hero's cards are enough for all qualities that are left.</summary>
     [Scripted]
-    public bool HeroHaveCardMax(int heroId)
-    {
-        if (DataManager.GameData.GetHeroQualityConfigByHeroId(heroId) is not { } steps || DataManager.GameData.GetHeroByHeroId(heroId) is not { } hero)
-            return false;
-        int left = 0;
-        for (int i = Math.Max(0, hero.Quality - 1); i < steps.NeedSimilar.Count; i++)
-            left += steps.NeedSimilar[i];
-        return hero.HaveCardCount >= left;
-    }
+    public bool HeroHaveCardMax(int heroId) =>
+        DataManager.GameData.GetHeroQualityConfigByHeroId(heroId) is { } steps && DataManager.GameData.GetHeroByHeroId(heroId) is { } hero
+        && hero.HaveCardCount >= Cards.ToTop(steps.NeedSimilar, hero.Quality);
 
     /// <summary>Cards and gold are there for a better hero or weapon.</summary>
     [Scripted]

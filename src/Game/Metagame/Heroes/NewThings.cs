@@ -1,10 +1,12 @@
 namespace ZyQ;
 
-/// <summary>What the player has got for the first time, one thing after the other. Gear can be put on at once.</summary>
+/// <summary>A new season, and what the player has got for the first time, one thing after the other. Gear can be put on at once.</summary>
 public class NewThings : Component
 {
     private const int Wait = 10;
     private const int LevelText = 1102;
+    private const int SeasonText = 1104;
+    private const int SeasonSign = 24000041;
 
     /// <summary>Levels that nobody has celebrated yet.</summary>
     private static int levels;
@@ -21,7 +23,10 @@ public class NewThings : Component
 
     private static GameData Data => DataManager.GameData;
 
-    public static bool Any => levels > 0 || Data.Hero.Exists(static hero => hero.IsFirstGet) || Data.Skin.Exists(static skin => skin.IsFirstGet) ||
+    /// <summary>Set by the notice of its start.</summary>
+    private static Variable NewSeason => Globals.Find("g_IsNewSeason");
+
+    public static bool Any => levels > 0 || NewSeason?.Bool == true || Data.Hero.Exists(static hero => hero.IsFirstGet) || Data.Skin.Exists(static skin => skin.IsFirstGet) ||
         Data.Weapon.Exists(static weapon => weapon.IsFirstGet) || Data.HeadWear.Exists(static wear => wear.IsFirstGet) || Data.Force.Exists(static force => force.IsFirstGet);
 
     public static void AddLevels(int count) => levels += count;
@@ -59,6 +64,8 @@ public class NewThings : Component
             Show(LevelText, null, null);
             level.Value = Login.level.ToString(System.Globalization.CultureInfo.InvariantCulture);
         }
+        else if (NewSeason?.Bool == true)
+            ShowSeason();
         else if (Data.Hero.Find(static hero => hero.IsFirstGet) is { } hero)
             Show(hero.HeroId, () => hero.IsFirstGet = false, null);
         else if (Data.Weapon.Find(static weapon => weapon.IsFirstGet) is { } weapon)
@@ -69,6 +76,14 @@ public class NewThings : Component
             Show(wear.Id, () => wear.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeHeadWear, wear.Id, wear.HeroId, Wait));
         else if (Data.Force.Find(static force => force.IsFirstGet) is { } force)
             Show(force.Id, () => force.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeForce, force.Id, force.HeroId, Wait));
+    }
+
+    private void ShowSeason()
+    {
+        Show(SeasonSign, static () => NewSeason.Bool = false, null);
+        Languages.Follow(headline, SeasonText);
+        if (Login.Season is { } season)
+            Languages.Follow(goodName, season.NameId);
     }
 
     private void Show(int id, Action whenSeen, Action whenWorn)

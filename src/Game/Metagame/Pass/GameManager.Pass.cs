@@ -14,7 +14,7 @@ public partial class GameManager
     public int[] ForcePass()
     {
         var levels = new List<int>();
-        if (DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId) is not { } season)
+        if (Login.Season is not { } season)
             return [];
         foreach (var award in season.ForcePassFreeAwards)
             levels.Add(award.ForceScore);

@@ -1,11 +1,12 @@
-using System.Globalization;
-
 namespace ZyQ;
 
 /// <summary>The season pass: points bring awards, one track of them for everybody and one for owners of the gold pass.</summary>
 public static partial class Login
 {
     public static SForceInfo forceinfo = new();
+
+    /// <summary>The one that runs; null if the tables don't know it.</summary>
+    public static SeasonConfig Season => DataManager.GameData.GetSeasonConfigById(userData.seasonId);
 
     [ScreenEvent(ZyQUIEvent.ForcePassReq)]
     public static void OnForcePassReq(game.ForcePassType track, int index, int wait = 10) =>
@@ -54,14 +55,13 @@ public static partial class Login
 
     /// <summary>An award waits. It takes more points than the award's score to light the mark.</summary>
     public static bool RewardPreviewRedDotStayus() =>
-        DataManager.GameData.GetSeasonConfigById(userData.seasonId) is { } season &&
+        Season is { } season &&
         (forceinfo.purchased && HasOpenAward(season.ForcePassPayAwards, forceinfo.goldList) || HasOpenAward(season.ForcePassFreeAwards, forceinfo.freelist));
 
     /// <summary>What an award or a privilege of the pass is good for; null for others.</summary>
     public static string GainDecribe(int id)
     {
-        var season = DataManager.GameData.GetSeasonConfigById(userData.seasonId);
-        if ((season?.ForcePassFreeAwards.Find(award => award.ID == id) ?? season?.ForcePassPayAwards.Find(award => award.ID == id)) is { } found)
+        if ((Season?.ForcePassFreeAwards.Find(award => award.ID == id) ?? Season?.ForcePassPayAwards.Find(award => award.ID == id)) is { } found)
             return Lang.Text(found.DescId);
         return DataManager.Constant.ForcePassRes.Find(privilege => privilege.PrivilegeType == id) is { } right ? Lang.Text(right.PrivilegeText) : null;
     }
@@ -69,9 +69,9 @@ public static partial class Login
     /// <summary>How much of its currency the season can bring.</summary>
     public static int PreSeasonForceCurrencyMaxLimit()
     {
-        if (DataManager.GameData.GetSeasonConfigById(userData.seasonId) is not { } season)
+        if (Season is not { } season)
             return 0;
-        var length = DateTime.Parse(season.EndTime, CultureInfo.InvariantCulture) - DateTime.Parse(season.OpenTime, CultureInfo.InvariantCulture);
+        var length = Dates.Read(season.EndTime) - Dates.Read(season.OpenTime);
         int days = length.Days == 0 && length > TimeSpan.Zero ? 1 : length.Days;
         return DataManager.Constant.ExtraOriginal * days;
     }

@@ -10,16 +10,14 @@ public class PassLevels : GivenRows
 
     [Authored] public Button takeAll;
 
-    protected override IEnumerable<object> Records => Season?.ForcePassFreeAwards ?? [];
-
-    internal static SeasonConfig Season => DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId);
+    protected override IEnumerable<object> Records => Login.Season?.ForcePassFreeAwards ?? [];
 
     /// <summary>Where it is on its track, and whether its points are there.</summary>
     internal static bool Waits(int track, int index) =>
         index < AwardsOf(track).Count && AwardsOf(track)[index].ForceScore <= Login.forceinfo.curForcePass &&
         (track == Free || Login.forceinfo.purchased) && !GameManager.Ins.ForcePassisRecevice(track, index);
 
-    internal static List<ForcePassAwards> AwardsOf(int track) => (track == Gold ? Season?.ForcePassPayAwards : Season?.ForcePassFreeAwards) ?? [];
+    internal static List<ForcePassAwards> AwardsOf(int track) => (track == Gold ? Login.Season?.ForcePassPayAwards : Login.Season?.ForcePassFreeAwards) ?? [];
 
     protected override void OnStart() => takeAll.Clicked.Add(TakeNext);
 
@@ -102,6 +100,9 @@ public class PassHead : Component
     [Authored] public Price levelPrice;
     [Authored] public SceneObject owned;
 
+    /// <summary>What the gold pass is good for; to its owner, how much of the season's currency it has brought him.</summary>
+    [Authored] public Text privileges;
+
     private int shown = -1;
 
     protected override void OnStart()
@@ -120,7 +121,7 @@ public class PassHead : Component
     protected override void OnUpdate()
     {
         var pass = Login.forceinfo;
-        int state = HashCode.Combine(pass.curForcePass, pass.purchased, Login.userData.seasonId);
+        int state = HashCode.Combine(pass.curForcePass, pass.purchased, Login.userData.seasonId, Login.userData.preSeasonForceCurrency);
         if (state == shown)
             return;
         shown = state;
@@ -135,6 +136,7 @@ public class PassHead : Component
         owned.SetActive(pass.purchased);
         buyGold.SetActive(!pass.purchased);
         goldPrice.Show(ItemType.Diamond, DataManager.GameData.GetShopMallConfigById(DataManager.Constant.ForcePassShopID)?.DiamondPrice ?? 0);
+        privileges.Value = pass.purchased ? Received : Promised;
         buyLevel.SetActive(Missing > 0);
         levelPrice.Show(ItemType.Diamond, Missing * DataManager.Constant.ForcePassSpendOnesDiamond);
     }
@@ -143,5 +145,11 @@ public class PassHead : Component
     private static int Missing =>
         PassLevels.AwardsOf(1).Find(static award => award.ForceScore > Login.forceinfo.curForcePass) is { } next ? next.ForceScore - Login.forceinfo.curForcePass : 0;
 
-    private const int BuyGoldText = 1592, BuyLevelText = 1593;
+    private static string Promised =>
+        $"{Lang.Text(GoldPassText)}: {string.Join(" ", DataManager.Constant.ForcePassRes.ConvertAll(static privilege => Lang.Text(privilege.PrivilegeText)))}";
+
+    private static string Received =>
+        string.Format(CultureInfo.InvariantCulture, Lang.Text(ReceivedText), Login.userData.preSeasonForceCurrency, Login.PreSeasonForceCurrencyMaxLimit());
+
+    private const int GoldPassText = 1584, ReceivedText = 1587, BuyGoldText = 1592, BuyLevelText = 1593;
 }

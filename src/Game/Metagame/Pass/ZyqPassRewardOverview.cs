@@ -21,7 +21,7 @@ public class ZyqPassRewardOverview : MachineAction
     {
         treasureDic.Clear();
         currencyDic.Clear();
-        var season = DataManager.GameData.GetSeasonConfigById(Login.userData.seasonId);
+        var season = Login.Season;
         Store(rewardOverviewSorter(season?.ForcePassPayAwards), payHeroACCIds, payHeroACCCounts);
         Store(rewardOverviewSorter(season?.ForcePassFreeAwards), freeHeroACCIds, freeHeroACCCounts);
         Store(currencyDic, currencyIds, currencyCounts);

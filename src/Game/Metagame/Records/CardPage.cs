@@ -14,8 +14,11 @@ public class CardPage : Component
     [Authored] public Price renamePrice;
     [Authored] public Button addFriend;
 
-    /// <summary>Battles, heroes, pictures; the last only on the own card.</summary>
+    /// <summary>Behind battles and heroes there are two tabs on the own card only.</summary>
     [Authored] public Toggle pictures;
+
+    /// <inheritdoc cref="pictures"/>
+    [Authored] public Toggle medals;
 
     private int user;
 
@@ -32,6 +35,7 @@ public class CardPage : Component
         own.SetActive(isOwn);
         others.SetActive(!isOwn);
         pictures.SetActive(isOwn);
+        medals.SetActive(isOwn);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerData, user, Wait);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerWarData, user, 0);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerFightData, user, 0);

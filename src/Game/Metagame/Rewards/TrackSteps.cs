@@ -25,7 +25,7 @@ public class TrackSteps : GivenRows
             return (Login.RewardType)track switch
             {
                 Login.RewardType.DailyReward => data.GetActiveValueConfigByRank(1).ActiveReward,
-                Login.RewardType.SeasonReward => [.. data.GetSeasonConfigById(0).SeasonAwards, .. data.GetSeasonConfigById(Login.userData.seasonId)?.SeasonAwards ?? []],
+                Login.RewardType.SeasonReward => [.. data.GetSeasonConfigById(0).SeasonAwards, .. Login.Season?.SeasonAwards ?? []],
                 _ => data.GetIntegralTreasureConfigByRank(track - 1).TreasureReward,
             };
         }

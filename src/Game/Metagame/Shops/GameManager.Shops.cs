@@ -10,7 +10,7 @@ public partial class GameManager
     [Scripted] public bool HasNewPacks => Login.userData.shopGroupReqPoint;
 
     /// <summary>A card of the work shop has a gift for today.</summary>
-    [Scripted] public bool HasCardGift => Login.shopdata is { forceRewarded: true } or { diamonRewarded: true } or { rewardsCanRewarded: true, rewardsRewarded: false, accumulativeWorkRemaining: 0 };
+    [Scripted] public bool HasCardGift => Login.shopdata is { forceRewarded: true } or { diamonRewarded: true } or { HasThanks: true };
 
     [Scripted] public bool IsBuyCoin(int coinId) => Login.userData.isBuyCoins?.Contains(coinId) == true;
 

@@ -31,7 +31,19 @@ public class HonorGoods : GivenRows
 /// <summary>What the market sells today, piece by piece.</summary>
 public class MarketGoods : GivenRows
 {
-    protected override IEnumerable<object> Records => DataManager.GameData.ShopGift.Find(static shop => shop.BuyPrice == 0)?.BuyItem ?? [];
+    [Authored] public TimeLabel end;
+
+    protected override IEnumerable<object> Records => Market?.BuyItem ?? [];
+
+    private static ShopGift Market => DataManager.GameData.ShopGift.Find(static shop => shop.BuyPrice == 0);
+
+    protected override void OnUpdate()
+    {
+        base.OnUpdate();
+        end.SetActive(Market is not null);
+        if (Market is { } market && end.moment != Login.EndOf(market))
+            end.Show(Login.EndOf(market));
+    }
 }
 
 /// <summary>Packs that are sold as a whole.</summary>
@@ -40,142 +52,12 @@ public class PackList : GivenRows
     protected override IEnumerable<object> Records => DataManager.GameData.ShopGift.FindAll(static shop => shop.BuyPrice > 0);
 }
 
-/// <summary>The price of a good, and the way to buy it. What can't be paid leads to where the money comes from.</summary>
-public class Offer : Component, IShowsColumn
+/// <summary>Counts down how long a pack can still be bought.</summary>
+public class PackEnd : Component, IShowsColumn
 {
-    private const int BuyText = 1530;
+    [Authored] public TimeLabel clock;
 
-    [Authored] public Button buy;
-    [Authored] public Price price;
-
-    /// <summary>A second price, where the product has two.</summary>
-    [Authored] public Button buyRare;
-
-    [Authored] public Price rarePrice;
-
-    /// <summary>Nothing is left to buy.</summary>
-    [Authored] public SceneObject gone;
-
-    private DataObject record;
-
-    void IShowsColumn.Show(DataObject record, DataField column)
-    {
-        this.record = record;
-        switch (record)
-        {
-            case ShopMallConfig product:
-                bool isOwned = product.PurchaseGenre == PurchaseGenre.OnePurchase && Claim.IsOwnedLook(product.ItemId);
-                Show(isOwned, (ItemType.Gold, product.GoldPrice), (ItemType.Diamond, product.DiamondPrice));
-                break;
-            case HonorShopConfig good:
-                Show(good.ResidualNum <= 0, (ItemType.Imprint, good.HonorPrice), default);
-                break;
-            case ShopGiftItem piece:
-                Show(piece.isBuy, (MoneyOf(piece.buyType), piece.price), default);
-                break;
-            case ShopGift pack:
-                Show(false, (MoneyOf(pack.BuyType), pack.BuyPrice), default);
-                break;
-            case DiamondCoinInfo offer:
-                Show(false, (ItemType.Diamond, offer.Diamond), default);
-                break;
-        }
-    }
-
-    protected override void OnStart()
-    {
-        buy.Clicked.Add(() => Buy(price));
-        buyRare.Alive()?.Clicked.Add(() => Buy(rarePrice));
-    }
-
-    private void Show(bool isGone, (ItemType Money, int Amount) first, (ItemType Money, int Amount) second)
-    {
-        if (first.Amount == 0)
-            (first, second) = (second, default);
-        gone.SetActive(isGone);
-        Show(buy, price, isGone ? default : first);
-        Show(buyRare, rarePrice, isGone ? default : second);
-    }
-
-    private static void Show(Button button, Price price, (ItemType Money, int Amount) cost)
-    {
-        if (button.Alive() is null)
-            return;
-        button.SetActive(cost.Amount > 0);
-        if (cost.Amount > 0)
-            price.Show(cost.Money, cost.Amount);
-    }
-
-    private void Buy(Price price)
-    {
-        if (!price.CanPay)
-        {
-            Money.Lead(price.money, price.amount);
-            return;
-        }
-        if (price.money is ItemType.Gold or ItemType.Imprint)
-            Ask(price.money);
-        else
-            Claim.Confirm(Lang.Text(BuyText), () => Ask(price.money));
-    }
-
-    private void Ask(ItemType money)
-    {
-        switch (record)
-        {
-            case ShopMallConfig product:
-                var cost = money == ItemType.Diamond ? game.ShopCostType.COSTDIOMAND : game.ShopCostType.COSTGOLD;
-                UIEventSystem.DispachEvent(ZyQUIEvent.ShopBuyItemReq, product.Id, 1, (int)cost);
-                break;
-            case HonorShopConfig good:
-                Claim.Goods(ZyQUIEvent.HonorShopExchangeItemReq, ZyQUIEvent.HonorShopExchangeItemReqSuccess, [(good.ItemId, good.ItemNum)], good.ItemId);
-                break;
-            case ShopGiftItem piece when DataManager.GameData.ShopGift.Find(shop => shop.BuyItem.Contains(piece)) is { } market:
-                BuyPack([piece], market.ShopID, market.BuyItem.IndexOf(piece));
-                break;
-            case ShopGift pack:
-                BuyPack(pack.BuyItem, pack.ShopID, 0);
-                break;
-            case DiamondCoinInfo offer:
-                Claim.Goods(ZyQUIEvent.BuyGold, ZyQUIEvent.BuyGoldSuccess, [(DataManager.goldId, offer.CoinNumber)], offer.Id);
-                break;
-        }
-    }
-
-    private static void BuyPack(List<ShopGiftItem> goods, int shop, int place)
-    {
-        Claim.Goods(ZyQUIEvent.ShopBuyReq, ZyQUIEvent.ShopBuyReqSuccess, goods.ConvertAll(static good => (good.Id, good.Count)), shop, place);
-        Claim.Then(static () => UIEventSystem.DispachEvent(ZyQUIEvent.GetShopListReq));
-    }
-
-    private static ItemType MoneyOf(int buyType) => (CurrencyType)buyType switch
-    {
-        CurrencyType.diamond => ItemType.Diamond,
-        CurrencyType.ruby => ItemType.Ruby,
-        _ => ItemType.Gold,
-    };
-}
-
-/// <summary>Where money comes from that is short.</summary>
-public static class Money
-{
-    private const int NoMoney = 307;
-
-    public static void Lead(ItemType kind, int price)
-    {
-        switch (kind)
-        {
-            case ItemType.Ruby:
-                Login.IsRubyEnough(price);
-                break;
-            case ItemType.OriginalCurrency:
-                UIManager.Ins.Alive()?.OpenPage(UI.D_Shop);
-                break;
-            default:
-                Notice.Show(Lang.Text(NoMoney));
-                break;
-        }
-    }
+    void IShowsColumn.Show(DataObject record, DataField column) => clock.Show(Login.EndOf((ShopGift)record));
 }
 
 /// <summary>The goods of a pack.</summary>

@@ -3,6 +3,9 @@ namespace ZyQ;
 /// <summary>Packs that the server puts together. Some are sold piece by piece, the others as a whole.</summary>
 public static partial class Login
 {
+    /// <summary>By the server's clock. Packs count the time that they have left from then on.</summary>
+    private static int packsSince;
+
     [ScreenEvent(ZyQUIEvent.GetShopListReq)]
     public static void OnGetShopListReq(int wait = 10) =>
         Ask<game.GetShopListAck>(new game.GetShopListReq(), wait, static answer =>
@@ -25,11 +28,12 @@ public static partial class Login
     {
         if (DataManager.GameData.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
             return;
+        packsSince = GameServerSeconds;
         var pack = new ShopGift
         {
-            ShopID = shop.shopId, ShopType = config.ShopType, NameId = config.ShopName, RefreshTime = (int)(shop.closeTime - GameServerSeconds),
+            ShopID = shop.shopId, ShopType = config.ShopType, NameId = config.ShopName, RefreshTime = (int)(shop.closeTime - packsSince),
         };
-        bool isWhole = !IsSoldByPiece(config.ShopType);
+        bool isWhole = !config.IsSoldByPiece();
         float total = 0;
         foreach (var item in shop.items)
         {
@@ -49,8 +53,9 @@ public static partial class Login
         DataManager.GameData.Add(pack);
     }
 
+    /// <summary>When it can't be bought any more, by the server's clock.</summary>
+    public static int EndOf(ShopGift pack) => packsSince + pack.RefreshTime;
+
     public static void SortShopGift() => StableSort.Sort(DataManager.GameData.ShopGift, static (a, b) =>
         a.ShopType != b.ShopType ? a.ShopType.CompareTo(b.ShopType) : b.ShopID.CompareTo(a.ShopID));
-
-    private static bool IsSoldByPiece(int shopType) => shopType is 1 or 6 or 7;
 }

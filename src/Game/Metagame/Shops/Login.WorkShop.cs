@@ -5,9 +5,6 @@ public static partial class Login
 {
     public static ShopData shopdata = new();
 
-    /// <summary>Gifts of gold to friends that are left today.</summary>
-    public static int curFreeGoldCount;
-
     [ScreenEvent(ZyQUIEvent.BuyWorkShopReq)]
     public static void OnBuyWorkShopReq(game.WorkShopMode mode, int id, int wait = 10) =>
         Ask<game.BuyWorkShopAck>(new game.BuyWorkShopReq { mode = mode, id = id }, wait,

@@ -19,4 +19,7 @@ public class ShopData
 
     /// <summary>The third card has a gift at all.</summary>
     public bool rewardsCanRewarded;
+
+    /// <summary>Enough diamonds were spent, and the third card's gift waits.</summary>
+    public bool HasThanks => rewardsCanRewarded && !rewardsRewarded && accumulativeWorkRemaining == 0;
 }

@@ -26,7 +26,7 @@ public class WorkShopCard : Component
     {
         game.WorkShopMode.forceWork => Cards.forceRewarded,
         game.WorkShopMode.diamondWor => Cards.diamonRewarded,
-        _ => Cards is { rewardsCanRewarded: true, rewardsRewarded: false, accumulativeWorkRemaining: 0 },
+        _ => Cards.HasThanks,
     };
 
     private GiftCard Gift => DataManager.Constant.GiftCard.Find(card => card.Type == (int)mode);

@@ -37,6 +37,7 @@ public static partial class Login
             UIEventSystem.DispachEvent(ZyQUIEvent.ActivityRewardSuccess);
         });
     }
+
     [ServerNotice]
     public static void OnActivityRewardNtf(game.ActivityRewardNtf ntf)
     {
@@ -71,12 +72,12 @@ public static partial class Login
     public static int OpenActivityID(int which)
     {
         var now = LocalTime.FromUnix(GameServerSeconds);
-        return DataManager.GameData.ActivityConfig.Find(period => (int)period.WhichActivity == which && Date(period.BeginTime) <= now && now <= Date(period.EndTime))?.Id ?? 0;
+        return DataManager.GameData.ActivityConfig.Find(period => (int)period.WhichActivity == which && period.IsOpen(now))?.Id ?? 0;
     }
 
     public static bool GlobalActivetyIsOpen(int type)
     {
-        long now = (long)(LocalTime.NowMilliseconds / 1000);
+        int now = GameServerSeconds;
         return globalActivety.Exists(activity => activity.itemType == type && activity.starTime <= now && activity.endTime >= now);
     }
 
@@ -101,6 +102,4 @@ public static partial class Login
     }
 
     private static int PlaceOf(IActivityReward row) => row.Rewarded ? 2 : row.CanRewarded ? 0 : 1;
-
-    private static DateTime Date(string text) => DateTime.Parse(text, CultureInfo.InvariantCulture);
 }

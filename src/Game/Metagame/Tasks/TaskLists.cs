@@ -95,39 +95,3 @@ public class PrizeGoods : Component, IShowsColumn
         }
     }
 }
-
-/// <summary>The medal that the player has, and the gift for the next level. A tap on the medal wears it as a title.</summary>
-public class AchievementMedal : Component, IShowsColumn
-{
-    private static readonly Color unearned = new(0.32f, 0.27f, 0.42f, 0.7f);
-
-    [Authored] public Image medal;
-    [Authored] public Good gift;
-    [Authored] public SceneObject worn;
-
-    private AchievementInfo achievement;
-
-    void IShowsColumn.Show(DataObject record, DataField column)
-    {
-        achievement = (AchievementInfo)record;
-        GameArt.Show(medal, GameArt.Named(achievement.AchievementLevel switch
-        {
-            AchievementLevel.AL_HARD => achievement.HardAchievementRes,
-            AchievementLevel.AL_MID => achievement.MidAchievementRes,
-            _ => achievement.EasyAchievementRes,
-        }));
-        bool isEarned = achievement.AchievementLevel > AchievementLevel.AL_NONE;
-        medal.Color = isEarned ? Color.White : unearned;
-        worn.SetActive(isEarned && Login.AchievementID == achievement.Id);
-        var next = achievement.Gift.Find(gift => gift.Level == Goal.NextLevel(achievement));
-        gift.SetActive(next is not null && !Goal.Of(achievement).IsTaken);
-        if (next is not null)
-            gift.Show(next.ID, next.Num);
-    }
-
-    protected override void OnStart() => Get<Button>().Clicked.Add(() =>
-    {
-        if (achievement.AchievementLevel > AchievementLevel.AL_NONE)
-            UIEventSystem.DispachEvent(ZyQUIEvent.ChangeAchievementReq, Login.AchievementID == achievement.Id ? 0 : achievement.Id);
-    });
-}

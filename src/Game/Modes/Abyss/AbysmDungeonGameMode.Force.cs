@@ -17,27 +17,22 @@ public partial class AbysmDungeonGameMode
 
     public void AddPlayerForce(Player player, int force)
     {
-        if (player.Alive() is { IsAlive: true })
-        {
-            player.Force += force;
-            BettleField.StatAddValue(player.Object, (int)StatField.AddForceCount, force);
-        }
+        CarriedForce.Add(player, force);
         OnForceChanged(true);
     }
 
     public void RemovePlayerForce(Player player, int force)
     {
-        player.Force -= force;
-        BettleField.StatSetValue(player.Object, (int)StatField.AddForceCount, player.Force);
+        CarriedForce.Remove(player, force);
         OnForceChanged(true);
     }
 
     public void OnForceChanged(bool isShowForceMax)
     {
-        bool isChanged = Sum(bluePlayers, ref blueForceAmount);
-        isChanged |= Sum(redPlayers, ref redForceAmount);
-        isChanged |= Sum(pinkPlayers, ref pinkForceAmount);
-        isChanged |= Sum(greenPlayers, ref greenForceAmount);
+        bool isChanged = CarriedForce.Sum(bluePlayers, ref blueForceAmount);
+        isChanged |= CarriedForce.Sum(redPlayers, ref redForceAmount);
+        isChanged |= CarriedForce.Sum(pinkPlayers, ref pinkForceAmount);
+        isChanged |= CarriedForce.Sum(greenPlayers, ref greenForceAmount);
         if (isChanged)
             SetBattleFieldStatForceAmount();
         // Also while nobody has any force: the end of the time needs a ranking.
@@ -62,17 +57,6 @@ public partial class AbysmDungeonGameMode
         while (position + 1 < teamForceDicStart.Count && teamForceDicStart[position + 1].force == teamForceDicStart[position].force)
             position++;
         return RoundResult.First + position;
-    }
-
-    private static bool Sum(List<Player> players, ref int total)
-    {
-        int sum = 0;
-        for (int i = 0; i < players.Count; i++)
-            sum += players[i].Force;
-        if (sum == total)
-            return false;
-        total = sum;
-        return true;
     }
 
     /// <summary>Equal totals keep their former order.</summary>

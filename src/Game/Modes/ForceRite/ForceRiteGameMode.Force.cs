@@ -15,18 +15,13 @@ public partial class ForceRiteGameMode
 
     public void AddPlayerForce(Player player, int force)
     {
-        if (player.Alive() is { IsAlive: true })
-        {
-            player.Force += force;
-            BettleField.StatAddValue(player.Object, (int)StatField.AddForceCount, force);
-        }
+        CarriedForce.Add(player, force);
         OnForceChanged();
     }
 
     public void RemovePlayerForce(Player player, int force)
     {
-        player.Force -= force;
-        BettleField.StatSetValue(player.Object, (int)StatField.AddForceCount, player.Force);
+        CarriedForce.Remove(player, force);
         OnForceChanged();
     }
 
@@ -77,12 +72,8 @@ public partial class ForceRiteGameMode
 
     private void UpdateTotal(List<Player> players, ref int total, Camp camp)
     {
-        int sum = 0;
-        for (int i = 0; i < players.Count; i++)
-            sum += players[i].Force;
-        if (sum == total)
+        if (!CarriedForce.Sum(players, ref total))
             return;
-        total = sum;
         SetBattleFieldStatForceAmount();
         UIEventSystem.DispachEvent(
             GameManager.Ins.IsMainPlayerCamp(camp) ? ZyQUIEvent.AllyForceAmountChanged : ZyQUIEvent.EnemyForceAmountChanged);

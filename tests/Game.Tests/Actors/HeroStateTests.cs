@@ -67,7 +67,8 @@ public sealed class HeroStateTests : IDisposable
     {
         Assert.True(me.UseSkill("Blow", FixVector2.zero, right, null));
         Assert.False(me.fsm.ChangeState("Stun"));
-        Assert.True(me.fsm.ChangeState("HitBack", [60f, 200f, 0f, 2f, right]));
+        var push = new KnockBackOrder { distance = 60, speed = 200, brake = 2, dir = right };
+        Assert.True(push.Send(me.fsm, "HitBack"));
         Assert.True(me.IsInUnusualState);
         stage.Step(15);
         Assert.True(me.IsIdle());

@@ -6,7 +6,7 @@ public partial class MoveableAnimActor
     public bool enableAfterPathFindingPosFixed;
 
     protected bool pathFinding;
-    protected readonly StateOrder order = new();
+    protected readonly ActionOrder order = new();
 
     public PathAgent agent => logicObject.Alive()?.NavAgent;
 

@@ -50,8 +50,9 @@ public partial class MoveableAnimActor
     public void FearBegin(FixVector2 targetPos, float range)
     {
         CanSearchEnemy = false;
-        if (fsmInterface.CanChangeState("Fear"))
-            fsmInterface.ChangeState("Fear", [targetPos, range]);
+        order.pos = targetPos;
+        order.range = range;
+        order.Send(fsmInterface, "Fear");
     }
 
     public void FearEnd()

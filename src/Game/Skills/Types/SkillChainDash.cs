@@ -71,12 +71,19 @@ public class SkillChainDash : SkillBullet
         isBeginDashed = true;
         PlayEffectInView(stopEffectResId, LogicPos);
         ghostShadowEffect = DashTrail.Begin(this, ref ghostShadowEffectConfig, player);
-        bool isDashing = player.fsm.ChangeState(HeroState.Dash,
-        [
-            dashInitSpeed, FixVector2.Distance(player.LogicPos, LogicPos), maxSpawnGhostShadowOffset, LogicPos,
-            ghostShadowEffect, dashDelayTime, canCacheSkill, dashFinishedStayDuration, isThroughObstacle,
-        ]);
-        if (isDashing && !string.IsNullOrEmpty(dashAnim))
+        var dash = new DashOrder
+        {
+            speed = dashInitSpeed,
+            maxDistance = FixVector2.Distance(player.LogicPos, LogicPos),
+            trailRest = maxSpawnGhostShadowOffset,
+            target = LogicPos,
+            trail = ghostShadowEffect,
+            delay = (Fix64)dashDelayTime,
+            keepsSkills = canCacheSkill,
+            stay = dashFinishedStayDuration,
+            isThroughObstacle = isThroughObstacle,
+        };
+        if (dash.Send(player.fsm, HeroState.Dash) && !string.IsNullOrEmpty(dashAnim))
             player.PlaySkillAnim(dashAnim);
     }
 }

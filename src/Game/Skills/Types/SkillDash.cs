@@ -27,12 +27,19 @@ public class SkillDash : SkillAOE
         player = HeldBy<PlayerBase>();
         ghostShadowEffect = DashTrail.Begin(this, ref ghostShadowEffectConfig, player);
         bool isRooted = player.GetIsNoMove();
-        FixVector2 target = player.LogicPos + (FixVector2)initDir * 1000;
-        player.fsm.ChangeState(HeroState.Dash,
-        [
-            isRooted ? 0f : dashInitSpeed, isRooted ? 0f : maxDashDistance, maxSpawnGhostShadowOffset, target.ToVector2,
-            ghostShadowEffect, GameTime.deltaTime, canCacheSkill, dashFinishedStayDuration, isThroughObstacle,
-        ]);
+        var dash = new DashOrder
+        {
+            speed = isRooted ? 0 : dashInitSpeed,
+            maxDistance = isRooted ? Fix64.Zero : (Fix64)maxDashDistance,
+            trailRest = maxSpawnGhostShadowOffset,
+            target = (FixVector2)(player.LogicPos + (FixVector2)initDir * 1000).ToVector2,
+            trail = ghostShadowEffect,
+            delay = GameTime.deltaTime,
+            keepsSkills = canCacheSkill,
+            stay = dashFinishedStayDuration,
+            isThroughObstacle = isThroughObstacle,
+        };
+        dash.Send(player.fsm, HeroState.Dash);
         holderPreFrameLogicPos = player.LogicPos.ToVector2;
         logicObject.On = false;
         base.InitSkillImpl();

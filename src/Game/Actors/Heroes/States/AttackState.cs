@@ -15,7 +15,7 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            var order = StateOrder.Of(p);
+            var order = ActionOrder.Of(p);
             Begin(go, order.pos, order.dir);
         }
 

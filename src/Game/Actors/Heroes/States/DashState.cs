@@ -2,7 +2,7 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: speed, maximum distance, spacing of the trail, target point, trail or null, start delay, keep skill uses, stay after arrival, through obstacles.</summary>
+    /// <summary>Entered with a <see cref="DashOrder"/>.</summary>
     public sealed class DashState : FSMState<PlayerBase>
     {
         public Fix64 maxDashDistance, dashFinishedStayTime, dashDelayTime;
@@ -13,19 +13,18 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            float speed = (float)p[0];
-            curAbsDashSpeed = (Fix64)MathF.Abs(speed);
-            speedSign = speed < 0 ? -Fix64.One : Fix64.One;
-            maxDashDistance = Number(p[1]);
-            maxSpawnGhostShadowOffset = Number(p[2]);
-            FixVector2 target = p[3] is FixVector2 exact ? exact : (FixVector2)(Vec2)p[3];
-            mDashDirection = (target - go.LogicPos).normalized;
-            ghostShadowEffect = (GhostShadowEffect)p[4];
-            dashDelayTime = Number(p[5]);
+            var order = DashOrder.Of(p);
+            curAbsDashSpeed = (Fix64)MathF.Abs(order.speed);
+            speedSign = order.speed < 0 ? -Fix64.One : Fix64.One;
+            maxDashDistance = order.maxDistance;
+            maxSpawnGhostShadowOffset = (Fix64)order.trailRest;
+            mDashDirection = (order.target - go.LogicPos).normalized;
+            ghostShadowEffect = order.trail;
+            dashDelayTime = order.delay;
             go.canUseCacheSkill = false;
-            go.EnableCacheSkill = (bool)p[6];
-            dashFinishedStayTime = Number(p[7]);
-            isThroughObstacle = (bool)p[8];
+            go.EnableCacheSkill = order.keepsSkills;
+            dashFinishedStayTime = (Fix64)order.stay;
+            isThroughObstacle = order.isThroughObstacle;
             isPlayGhostShadowEffect = false;
             if (ghostShadowEffect.Alive() is not { } trail)
                 return;
@@ -74,7 +73,5 @@ public partial class PlayerBase
         }
 
         private void StopTrail() => ghostShadowEffect.Alive()?.Stop();
-
-        private static Fix64 Number(object value) => value is Fix64 exact ? exact : (Fix64)(float)value;
     }
 }

@@ -2,7 +2,7 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: centre, range.</summary>
+    /// <summary>The order holds the centre and the range.</summary>
     public sealed class FearState : FSMState<PlayerBase>
     {
         public FixVector2 targetPos;
@@ -10,8 +10,9 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            targetPos = (FixVector2)p[0];
-            range = (Fix64)(float)p[1];
+            var order = ActionOrder.Of(p);
+            targetPos = order.pos;
+            range = (Fix64)order.range;
             go.isInUnusualState = true;
         }
 

@@ -2,7 +2,7 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments: distance, initial speed, minimum pull distance, acceleration taken off the speed, direction (zero: away from the attacker).</summary>
+    /// <summary>Entered with a <see cref="KnockBackOrder"/>.</summary>
     public sealed class HitBackState : FSMState<PlayerBase>
     {
         public Fix64 remainBackDistance, curHitBackSpeed, curAccelSpeed;
@@ -10,12 +10,12 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
+            var order = KnockBackOrder.Of(p);
             go.BeginControl();
-            float speed = (float)p[1];
-            curBackDir = (FixVector2)p[4];
-            remainBackDistance = go.HitBack((Fix64)(float)p[0], (Fix64)speed, (Fix64)(float)p[2], ref curBackDir);
-            curHitBackSpeed = (Fix64)MathF.Abs(speed);
-            curAccelSpeed = (Fix64)(float)p[3];
+            curBackDir = order.dir;
+            remainBackDistance = go.HitBack((Fix64)order.distance, (Fix64)order.speed, (Fix64)order.leastPull, ref curBackDir);
+            curHitBackSpeed = (Fix64)MathF.Abs(order.speed);
+            curAccelSpeed = (Fix64)order.brake;
         }
 
         public override void Tick(PlayerBase go)

@@ -2,7 +2,7 @@ namespace ZyQ;
 
 public partial class PlayerBase
 {
-    /// <summary>Arguments as for the knock-back; lasts as long as it.</summary>
+    /// <summary>Entered as the knock-back is; lasts as long as it.</summary>
     public sealed class HitBackStunState : FSMState<PlayerBase>
     {
         public readonly StunState stunState = new();

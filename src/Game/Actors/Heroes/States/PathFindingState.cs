@@ -13,7 +13,7 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            var order = StateOrder.Of(p);
+            var order = ActionOrder.Of(p);
             FixVector2 goal = order.pos;
             onFinished = order.finished;
             walker = go;

@@ -9,7 +9,7 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            skillPendDuration = StateOrder.Of(p).seconds;
+            skillPendDuration = ActionOrder.Of(p).seconds;
             skillPendTime = Fix64.Zero;
         }
 

@@ -12,7 +12,7 @@ public partial class PlayerBase
 
         public override void Enter(PlayerBase go, object[] p)
         {
-            var order = StateOrder.Of(p);
+            var order = ActionOrder.Of(p);
             var (skillId, pos, dir, spawned) = (order.skillId, order.pos, order.dir, order.spawned);
             go.Stop();
             skillAniDuration = skillDelayTime = skillPostDuration = 0;

@@ -7,7 +7,7 @@ public partial class PlayerBase
     {
         public override void Enter(PlayerBase go, object[] p)
         {
-            FixVector2 direction = StateOrder.Of(p).dir;
+            FixVector2 direction = ActionOrder.Of(p).dir;
             go.StopPathFinding();
             var main = go.IsMe() ? go as Player : null;
             if (main.Alive() is not null && GameManager.Ins.mainPlayerRotateTransition)

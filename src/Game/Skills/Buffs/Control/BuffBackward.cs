@@ -50,6 +50,7 @@ public class BuffBackwardEntity : BuffBaseEntity
         if (!avalible)
             return;
         var away = skillOwnerDir && attackActor.Alive() is { } attacker ? host.LogicPos - attacker.LogicPos : FixVector2.zero;
-        host.fsmInterface.ChangeState(state, [hitBackDistance, hitBackInitSpeed, minAttractDistance, hitBackAccel, away]);
+        var push = new KnockBackOrder { distance = hitBackDistance, speed = hitBackInitSpeed, leastPull = minAttractDistance, brake = hitBackAccel, dir = away };
+        push.Send(host.fsmInterface, state);
     }
 }

@@ -169,4 +169,15 @@ public sealed class MapTests : IDisposable
         TextMap.Load(3, "#####", "#####", "#####");
         Assert.Equal(Map.CurrentMap.Center, CommonHelper.FindMapValidPos(new FixVector2(1, 1)));
     }
+
+    /// <summary>Such a place still counts as one of the outermost cell, and the way from there may lead along the rim.</summary>
+    [Fact]
+    public void A_place_just_beside_the_map_finds_in()
+    {
+        TextMap.Load(3, [.. Enumerable.Repeat(".....", 38), "#....", "#...."]);
+        var start = new FixVector2(-1, 1);
+        var found = CommonHelper.FindMapValidPos(start);
+        Assert.NotEqual(Map.CurrentMap.Center, found);
+        Assert.Equal((-1, 6), ((int)found.x, (int)found.y));
+    }
 }

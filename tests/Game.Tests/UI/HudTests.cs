@@ -288,6 +288,20 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Numbers_of_a_helpers_blows_fly_away_from_his_hero()
+    {
+        var foe = ActorManager.GetPlayers().First(p => p.camp != Me.camp);
+        var helper = ActorManager.SpawnNPC("Npc_Troll", Me, Me.LogicPos + new FixVector2(200, 0));
+        foe.Pos = Me.LogicPos + new FixVector2(100, 0);
+        host.Run(0.2);
+        foe.DecreaseHP(helper, 5, AttackType.Common);
+        var number = HurtTextManager.hurtTexts[^1].Transform;
+        float from = number.Position.X;
+        host.Run(0.2);
+        Assert.True(number.Position.X > from + 1);
+    }
+
+    [Fact]
     public void A_disguise_outlasts_the_alarm_of_the_bar()
     {
         var widget = Assets.Instantiate(Assets.Load<Template>("Prefab/UI/HP_Bar_Player"), hud.HPMP_UI_Root.Object);

@@ -25,7 +25,7 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerSettings settings)
     {
         var tables = new GameData();
-        if (!TableFile.TryRead(File.ReadAllBytes(settings.Tables), tables))
+        if (TableFile.Unseal(File.ReadAllBytes(settings.Tables)) is not { } file || !TableFile.TryRead(file, tables))
             throw new InvalidDataException($"{settings.Tables} is no whole table file");
         World = new World(settings, tables);
         presence = new Presence(World);

@@ -87,46 +87,32 @@ public class ReaderTests
             .Table(HeroInfoTable, row => row.Int(0x10000).Int(1).Int(0x60001).Text("One"))
             .Table(HeroInfoTable, row => row.Int(0x10000).Int(2).Int(0x60001).Text("Two"))
             .Done();
-        byte[] file = TableFile.Pack(rows);
+        byte[] file = TableFile.Seal(TableFile.Pack(rows));
         var whole = new GameData();
-        Assert.True(TableFile.TryRead(file, whole));
+        Assert.True(TableFile.TryRead(TableFile.Unseal(file)!, whole));
         Assert.Equal(2, whole.HeroInfo.Count);
         Assert.Equal(2, whole.TableNames.Sum(whole.GetDataCount));
 
         for (int length = 0; length < file.Length; length++)
-            AssertRefused(file[..length]);
-        AssertRefused([.. file, 0]);
+            Assert.Null(TableFile.Unseal(file[..length]));
+        Assert.Null(TableFile.Unseal([.. file, 0]));
         for (int bit = 0; bit < file.Length * 8; bit++)
         {
             byte[] flipped = [.. file];
             flipped[bit / 8] ^= (byte)(1 << (bit % 8));
-            AssertRefused(flipped);
+            Assert.Null(TableFile.Unseal(flipped));
         }
     }
 
     [Theory]
     [InlineData(12)]
     [InlineData(20)]
-    public void A_first_row_of_the_seals_table_is_no_broken_seal(int size)
+    public void A_file_may_begin_with_a_row_of_the_table_that_nobody_has(int size)
     {
         GameData data = FileBytes.WithHeader()
             .Table(37, row => Enumerable.Range(0, size / 4).ToList().ForEach(i => row.Int(i)))
             .Table(HeroInfoTable, row => row.Int(0x10000).Int(1))
             .Read<GameData>();
         Assert.Equal(1, Assert.Single(data.HeroInfo).Id);
-    }
-
-    private static void AssertRefused(byte[] file)
-    {
-        // Cut within the seal, what is left holds no row at all.
-        var root = new GameData();
-        try
-        {
-            if (TableFile.TryRead(file, root))
-                Assert.Equal(0, root.TableNames.Sum(root.GetDataCount));
-        }
-        catch (Exception error) when (error is InvalidDataException or EndOfStreamException)
-        {
-        }
     }
 }

@@ -3,6 +3,7 @@ using ContentCompiler.Maps;
 using ContentCompiler.Sounds;
 using ContentCompiler.Tables;
 using Engine;
+using rowpak;
 
 namespace ContentCompiler.Building;
 
@@ -45,7 +46,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         if (errors.Count > 0)
             return false;
         File.Move(fresh, pack, overwrite: true);
-        File.WriteAllBytes(tables, entries.GetValueOrDefault(("text", "Data/GameData")) ?? []);
+        File.WriteAllBytes(tables, TableFile.Seal(entries.GetValueOrDefault(("text", "Data/GameData"))));
         var sources = new ActionSources(Path.Combine(content, "..", "src"));
         File.WriteAllText(Path.Combine(output, ActionList.FileName), new ActionList(sources, NodesOf("machine")).Write());
         File.WriteAllText(stamp, state);

@@ -21,7 +21,9 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "components:\n  - PolygonCollider: { points: [[0, 0], [4, 0], [1, 1], [0, 4]] }", 2, "convex")]
     [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: A }", 3, "uses itself")]
     [InlineData("templates/A.yaml", "name: A\nchildren:\n  - { use: ../B }", 3, "'../B' is no path")]
+    [InlineData("templates/A.yaml", "name: A\nchildren: [\nlayer: UI\n", 2, "never ends")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { attackEffect: FX_Stel }", 3, "'FX_Stel'")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { skillEndUseSkill: Nobody_Knows }", 3, "'Nobody_Knows'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffDamage: { _config: { effectName: FX_Stel } }", 4, "'FX_Stel'")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
@@ -41,6 +43,25 @@ public class ContentBuildTests : IDisposable
         Assert.StartsWith($"{Path.GetFullPath(Path.Combine(folder, "content", name))}({line}): error: ", error);
         Assert.Contains(said, error);
         Assert.False(File.Exists(Path.Combine(folder, "out", ContentBuild.PackName)));
+    }
+
+    /// <summary>One mistake must neither hide others nor pass for several: whoever names what it kept from being made has made none.</summary>
+    [Fact]
+    public void Mistakes_of_all_kinds_are_told_at_once()
+    {
+        Write("sounds/S.yaml", "voices:\n  - { tone: Bell }");
+        Write("art/P.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 1 1\"><rect></svg>");
+        Write("screens/M.machine", "machine M\n  state S\n    Nothing");
+        Write("trees/T.tree", "tree T\n  Nothing");
+        Write("templates/Spoilt.yaml", "name: [ A");
+        Write("templates/Good.yaml", "name: Good\ncomponents:\n- SkillAOE: { clip: S, icon: P, attackEffect: Spoilt }\n- Machine: { def: M }\nchildren: [ { use: Spoilt } ]");
+        Write("templates/Skill.yaml", "name: Skill\ncomponents:\n- SkillAOE: { attackEffect: FX_Stel }");
+        Write("templates/Other.yaml", "name: Other\ncomponents:\n- SkillAOE: { skillEndUseSkill: Nobody_Knows }");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Equal(
+            ["M.machine(3)", "Other.yaml(3)", "P.svg(1)", "S.yaml(2)", "Skill.yaml(3)", "Spoilt.yaml(2)", "T.tree(2)"],
+            build.Errors.Select(static error => Path.GetFileName(error[..error.IndexOf(": error", StringComparison.Ordinal)])).Order(StringComparer.Ordinal));
     }
 
     [Fact]

@@ -37,7 +37,7 @@ internal static class ClipSetReader
             throw use.Error("the content uses itself");
         var bytes = Assets.ReadRaw("clips", use.Text);
         if (bytes.IsEmpty)
-            throw use.Error($"there is no character '{use.Text}'");
+            throw use.ErrorOfMissing("character");
         return Merge(WithBase(ContentNode.FromBytes(bytes.ToArray()), seen), node);
     }
 

@@ -148,7 +148,7 @@ public static class Assets
             throw named.Error($"'{named.Text}' is no path below the content folder");
         if (Loading.Contains((type, named.Text)))
             throw named.Error($"the {KindOf(type)} '{named.Text}' uses itself by this");
-        return Load(named.Text, type) ?? throw named.Error($"there is no {KindOf(type)} '{named.Text}'");
+        return Load(named.Text, type) ?? throw named.ErrorOfMissing(KindOf(type));
     }
 
     /// <summary>What content calls the assets of a class.</summary>
@@ -192,7 +192,7 @@ public static class Assets
         foreach (var item in node.Kind == NodeKind.List ? node.Items : [node])
         {
             if (item.Text.Length > 0 && !Packs.Exists(pack => pack.HasTemplateCalled(item.Text)))
-                throw item.Error($"no template is called '{item.Text}'");
+                throw item.ErrorOfMissing("template", $"no template is called '{item.Text}'");
         }
     }
 

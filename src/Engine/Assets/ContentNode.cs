@@ -11,6 +11,9 @@ public sealed class ContentException(string file, int line, string message) : Ex
 {
     public string File { get; } = file;
     public int Line { get; } = line;
+
+    /// <summary>The asset whose absence is the mistake, if it is one of that kind.</summary>
+    public (string Kind, string Path)? Missing { get; init; }
 }
 
 public enum NodeKind : byte
@@ -47,6 +50,10 @@ public sealed class ContentNode
     }
 
     public ContentException Error(string message) => new(File, Line, message);
+
+    /// <summary>The asset that this names isn't there.</summary>
+    public ContentException ErrorOfMissing(string kind, string? message = null) =>
+        new(File, Line, message ?? $"there is no {kind} '{Text}'") { Missing = (kind, Text) };
 
     public string GetText(string key, string otherwise = "") => this[key]?.Text ?? otherwise;
 
@@ -111,9 +118,9 @@ public sealed class ContentNode
 
     public static ContentNode ParseYaml(string text, string file)
     {
+        var parser = new Parser(new StringReader(text));
         try
         {
-            var parser = new Parser(new StringReader(text));
             parser.Consume<StreamStart>();
             if (parser.Accept<StreamEnd>(out _))
                 return new ContentNode { Kind = NodeKind.Map, File = file, Line = 1 };
@@ -123,6 +130,11 @@ public sealed class ContentNode
         catch (YamlException e)
         {
             throw new ContentException(file, (int)e.Start.Line, e.InnerException?.Message ?? e.Message);
+        }
+        catch (InvalidOperationException)
+        {
+            // So the parser answers some brackets that never close.
+            throw new ContentException(file, (int)(parser.Current?.End.Line ?? 1), "what begins here never ends");
         }
     }
 

@@ -150,6 +150,6 @@ internal sealed class MachineFields(Machine machine) : FieldReader
     {
         if (node.Tag != "asset")
             return Refer(node, typeof(SceneObject));
-        return Assets.LoadAny(node.Text) ?? throw node.Error($"there is no asset '{node.Text}'");
+        return Assets.LoadAny(node.Text) ?? throw node.ErrorOfMissing("asset");
     }
 }

@@ -33,8 +33,9 @@ internal sealed class ArtBuild(List<SourceFile> files, BuildCache cache, Action<
         });
         foreach (var slip in slips)
             blame(slip);
-        if (slips.IsEmpty)
-            Atlas.LayOut(drawings!, baked, "", cache, add);
+        // A template that lacked all its pictures couldn't be searched for mistakes of its own.
+        int[] whole = [.. Enumerable.Range(0, sources.Length).Where(i => drawings[i] is not null)];
+        Atlas.LayOut(Array.ConvertAll(whole, i => drawings[i]!), Array.ConvertAll(whole, i => baked[i]), "", cache, add);
     }
 
     private Baked BakeOnce(Picture picture, Drawing drawing) => Baked.FromBytes(cache.Get("picture", [picture.Key(drawing.Measures)],

@@ -19,6 +19,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     private readonly Dictionary<(string Kind, string Path), SourceFile> sources = [];
     private readonly HashSet<string> errors = new(StringComparer.Ordinal);
     private readonly BuildCache cache = new(cacheFolder);
+    private readonly Unmade unmade = new();
 
     /// <summary>Each mistake once, as "file(line): error: message".</summary>
     public IEnumerable<string> Errors => errors.Order(StringComparer.Ordinal);
@@ -37,12 +38,13 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             return true;
 
         Compile(files);
-        if (errors.Count > 0)
-            return false;
-        Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
+        bool isWhole = errors.Count == 0;
+        if (isWhole)
+            Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
+        // Also behind mistakes: whoever mends them wants to know all.
         string fresh = Path.Combine(output, "unchecked.pack");
         ContentPack.Write(fresh, entries);
-        new ContentCheck(fresh, Blame).Run();
+        new ContentCheck(fresh, isWhole, BlameUnlessUnmade).Run();
         if (errors.Count > 0)
             return false;
         File.Move(fresh, pack, overwrite: true);
@@ -96,9 +98,13 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             if (file.Room is not ("tables" or "texts" or "art" or "portraits") && (canPaint || file.Kind != "map"))
                 Try(() => CompileFile(file));
         }
-        foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))
-            Blame(error);
-        if (errors.Count == 0)
+        // What a spoilt file sends is unknown.
+        if (!unmade.HasRoom("screens", "templates"))
+        {
+            foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))
+                Blame(error);
+        }
+        if (canPaint && !unmade.HasRoom("characters", "materials"))
             Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
         CompileTables(files);
     }
@@ -155,20 +161,31 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     {
         if (!files.Exists(static f => f.Room is "tables" or "texts"))
             return;
-        // What another mistake kept from being made is not missing.
-        Func<string, string, bool>? exists = errors.Count > 0 ? null : (kind, path) => entries.ContainsKey((kind, path));
-        foreach (var (path, bytes) in TableCompiler.Compile(content, errors, exists))
+        bool Exists(string kind, string path) => entries.ContainsKey((kind, path)) || unmade.Holds(kind, path);
+        foreach (var (path, bytes) in TableCompiler.Compile(content, errors, Exists))
             Add("text", path, bytes, null);
         if (entries.TryGetValue(("text", "Data/LanguageData"), out byte[]? texts))
         {
             foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
                 Blame(error);
         }
-        // Without pools there is nothing to cast anyway, as in a folder of tables alone.
-        if (exists is not null && entries.TryGetValue(("text", "Data/GameData"), out byte[]? data) && ReadTable("HeroInfo") is { } heroes)
+        if (!unmade.HasRoom("templates"))
+            CheckPools();
+    }
+
+    /// <summary>A folder of tables alone has no pools to ask, and what is wrong with the table itself has been told.</summary>
+    private void CheckPools()
+    {
+        var templates = NodesOf("template");
+        if (templates.Count == 0 || ReadTable("HeroInfo") is not { } text)
+            return;
+        try
         {
-            foreach (var error in PoolCheck.FindMissing(NodesOf("template"), data, heroes))
+            foreach (var error in PoolCheck.FindMissing(templates, ContentNode.ParseYaml(text, "tables/HeroInfo.yaml")))
                 Blame(error);
+        }
+        catch (ContentException)
+        {
         }
     }
 
@@ -195,7 +212,15 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     private void Blame(ContentException e)
     {
         string message = e.Message[(e.Message.IndexOf("): ", StringComparison.Ordinal) + 3)..];
-        errors.Add($"{FullNameOf(e.File)}({Math.Max(1, e.Line)}): error: {message}");
+        string file = FullNameOf(e.File);
+        errors.Add($"{file}({Math.Max(1, e.Line)}): error: {message}");
+        unmade.Add(new SourceFile(content, file));
+    }
+
+    private void BlameUnlessUnmade(ContentException e)
+    {
+        if (e.Missing is not { } missing || !unmade.Holds(missing.Kind, missing.Path))
+            Blame(e);
     }
 
     /// <summary>Loaders of plain text know only the path that they were asked for.</summary>

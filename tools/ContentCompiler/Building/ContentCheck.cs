@@ -2,8 +2,11 @@ using Engine;
 
 namespace ContentCompiler.Building;
 
-/// <summary>Loads every entry of a pack as the game would, and hands on each mistake.</summary>
-internal sealed class ContentCheck(string file, Action<ContentException> blame)
+/// <summary>
+/// Loads every entry of a pack as the game would, and hands on each mistake. In one that isn't whole, something that nobody foresaw
+/// may only come of what is missing.
+/// </summary>
+internal sealed class ContentCheck(string file, bool isWhole, Action<ContentException> blame)
 {
     public void Run()
     {
@@ -49,7 +52,8 @@ internal sealed class ContentCheck(string file, Action<ContentException> blame)
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
-            blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
+            if (isWhole)
+                blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
         }
     }
 

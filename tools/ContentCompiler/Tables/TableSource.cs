@@ -52,17 +52,23 @@ internal sealed class SourceTable
         var source = new SourceTable { Table = table, Schema = schema, File = file };
         if (!System.IO.File.Exists(file))
             return source;
+        using var text = new StreamReader(file);
+        var parser = new Parser(text);
         try
         {
-            using var text = new StreamReader(file);
             var stream = new YamlStream();
-            stream.Load(text);
+            stream.Load(parser);
             if (stream.Documents.Count > 0)
                 source.Take(stream.Documents[0].RootNode, errors);
         }
         catch (YamlException slip)
         {
             errors.Add(file, slip.Start, slip.InnerException?.Message ?? slip.Message);
+        }
+        catch (InvalidOperationException)
+        {
+            // So the parser answers some brackets that never close.
+            errors.Add(file, parser.Current?.End ?? Mark.Empty, "what begins here never ends");
         }
         return source;
     }

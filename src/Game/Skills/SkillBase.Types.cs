@@ -51,7 +51,9 @@ public abstract partial class SkillBase
     public struct ChargeParam
     {
         [Authored] public ChargeParamType type;
+        /// <summary>Without any charge.</summary>
         [Authored] public float min;
+        /// <summary>At full charge.</summary>
         [Authored] public float max;
     }
 
@@ -62,6 +64,7 @@ public abstract partial class SkillBase
 
     public struct ChargeRateSkill
     {
+        /// <summary>The share of a full charge from which it is this one.</summary>
         [Authored] public float chargeRate;
         [Authored, TemplateName] public string skillRes;
     }

@@ -18,19 +18,23 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public float indicatorResOffsetY;
     /// <summary>Whom it touches. Whom the aim looks for says <see cref="campType"/>.</summary>
     [Authored] public CastTargetType castTargetType = CastTargetType.Enemy;
+    /// <summary>Ends with its wielder's life.</summary>
     [Authored] public bool destroyByHolderDeath = true;
     /// <summary>The skill that follows comes also when the wielder's death ends this one.</summary>
     [Authored] public bool castEndSkillByHolderDeath = true;
     /// <summary>Tells the battle of each hit, for buffs that wait for one.</summary>
     [Authored] public bool dispatchAttackEnemyEvent;
 
+    /// <summary>Summoned creatures can be hit.</summary>
     [Authored] public bool isApplyNPC = true;
     [Authored] public bool isApplyWildMonster = true;
     /// <summary>Guards, towers and bases can be hit.</summary>
     [Authored] public bool isApplyTown = true;
     /// <summary>Nothing but them.</summary>
     [Authored] public bool isOnlyApplyTown;
+    /// <summary>Breaks crates, barrels and the like.</summary>
     [Authored] public bool isApplyBrokenObstacle = true;
+    /// <summary>Cuts down bushes.</summary>
     [Authored] public bool isApplyGrass;
 
     /// <summary>Seconds that it lives, counted from the end of the delay.</summary>
@@ -48,6 +52,7 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public int atkPower = 70;
     /// <summary>The attack power of this use.</summary>
     public int curAtkPower;
+    /// <summary>Seconds until the next use.</summary>
     [Authored] public float CD = 2;
 
     /// <summary>Seconds between the order and the effect: time to see it coming.</summary>
@@ -62,7 +67,9 @@ public abstract partial class SkillBase : ActorBase
     [Authored, TemplateName] public string delayEffect;
     /// <summary>The warning lies under the wielder, not where the skill will strike.</summary>
     [Authored] public bool delayEffectUsePlayerPos;
+    /// <summary>The warning points the way of the skill.</summary>
     [Authored] public bool delayEffectRotate = true;
+    /// <summary>From that place.</summary>
     [Authored] public Vec2 delayEffectoffset;
 
     /// <summary>Follows when this one ends.</summary>
@@ -93,6 +100,7 @@ public abstract partial class SkillBase : ActorBase
 
     /// <summary>Takes this skill's button for a while, once its condition is met.</summary>
     [Authored, TemplateName] public string triggerSkillResId;
+    /// <summary>What has to happen for it.</summary>
     [Authored] public ConditionTriggerType conditionTriggerType = ConditionTriggerType.Hit;
     /// <summary>Seconds until the button is itself again.</summary>
     [Authored] public float triggerSkillCD = 2;
@@ -119,18 +127,22 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public bool isAttackDestroy;
     /// <summary>Whoever is hit lights up.</summary>
     [Authored] public bool hitFlash;
+    /// <summary>Plays on whoever is hit.</summary>
     [Authored, TemplateName] public string attackEffect;
     /// <summary>Nothing reads it.</summary>
     [Authored] public bool isTraceTarget;
     /// <summary>That effect points the way of the blow.</summary>
     [Authored] public bool isAttackEffectRotate;
+    /// <summary>What the wielder does.</summary>
     [Authored] public string actorAnimName;
 
     /// <summary>Degrees per second.</summary>
     [Authored] public float rotateSpeed;
     /// <summary>What carries it along: nobody, the wielder, or the first one it hits.</summary>
     [Authored] public FollowType followType = FollowType.None;
+    /// <summary>Ends when whoever carries it falls.</summary>
     [Authored] public bool destroyByFollowActorDeath;
+    /// <summary>The skill that follows comes then, too.</summary>
     [Authored] public bool castEndSkillByFollowActorDeath;
     public AnimActorBase followActor;
     /// <summary>Turns the way its wielder looks.</summary>
@@ -141,7 +153,9 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>What hits are searched with; null for a skill that touches nobody.</summary>
     public Shape _collider;
 
+    /// <summary>On its button and its card.</summary>
     [Authored] public Sprite icon;
+    /// <summary>Heard as it begins.</summary>
     [Authored] public AudioClip clip;
     /// <summary>Is heard from everywhere on the map.</summary>
     [Authored] public bool forcePlayClip;
@@ -150,14 +164,17 @@ public abstract partial class SkillBase : ActorBase
 
     /// <summary>Seen by the own side only.</summary>
     [Authored, TemplateName] public string allyPlayEffect;
+    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
     [Authored] public bool allyPlayEffectFollow;
     /// <summary>Seen by everybody else.</summary>
     [Authored, TemplateName] public string enemyPlayEffect;
+    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
     [Authored] public bool enemyPlayEffectFollow;
     public ParticleSystem allyPlayEffectObj;
     public ParticleSystem enemyPlayEffectObj;
     /// <summary>Flies from the wielder to the target before the effect.</summary>
     [Authored, TemplateName] public string orbitEffectRes;
+    /// <summary>Seconds of that flight.</summary>
     [Authored] public float orbitTime;
     public OrbitEffect orbitEffect;
 
@@ -165,6 +182,7 @@ public abstract partial class SkillBase : ActorBase
     public SkillEmmiter emmiter;
 
     public bool ignoreHolderDead;
+    /// <summary>As which kind of blow it counts for buffs that answer only one kind.</summary>
     [Authored] public AttackType skillAttackType = AttackType.Skill;
     public AnimActorBase holder;
 
@@ -204,7 +222,9 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public int preloadAmount = 1;
     /// <summary>Idle copies kept; more are thrown away, a few at a time.</summary>
     [Authored] public int cullAbove = 1;
+    /// <summary>Seconds between two times that copies are thrown away.</summary>
     [Authored] public int cullDelay = 5;
+    /// <summary>Copies thrown away at once.</summary>
     [Authored] public int cullMaxPerPass = 1;
 
     /// <summary>The layers that hits search.</summary>

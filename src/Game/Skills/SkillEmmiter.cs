@@ -32,6 +32,7 @@ public partial class SkillEmmiter : Component
     [Authored] public bool atOnceEmmit;
     /// <summary>At each launch.</summary>
     [Authored] public int launchCount = 1;
+    /// <summary>Which way the shots go.</summary>
     [Authored] public SubLanuchType lanuchType = SubLanuchType.Common;
 
     /// <summary>Degrees from the skill's own way.</summary>
@@ -57,10 +58,13 @@ public partial class SkillEmmiter : Component
     public int curTraceTargetCount;
     /// <summary>Looks for targets around at each launch; off, it takes whom the skill touches.</summary>
     [Authored] public bool traceRangeTarget = true;
+    /// <summary>How near those targets have to be.</summary>
     [Authored] public float traceSearchRange;
     /// <summary>Launches one into the blue when nobody is near.</summary>
     [Authored] public bool spawnNoTargetInRange = true;
+    /// <summary>Seconds that a shot lives with a target.</summary>
     [Authored] public float bulletDurationHasFollowTarget;
+    /// <summary>Seconds that one lives without.</summary>
     [Authored] public float bulletDurationNoFollowTarget;
     /// <summary>Goes after whom the wielder is fighting, if anybody.</summary>
     [Authored] public bool isTraceHolderAttackTarget;
@@ -69,6 +73,7 @@ public partial class SkillEmmiter : Component
     [Authored] public AttackTarget attackTarget2 = AttackTarget.AT_NPC;
     [Authored] public AttackTarget attackTarget3 = AttackTarget.AT_Monster;
     [Authored] public AttackTarget attackTarget4 = AttackTarget.AT_Tower;
+    /// <summary>Which of several of one kind it takes.</summary>
     [Authored] public AttackStrategy attackStrategy = AttackStrategy.AS_Distance;
 
     public Fix64 _intervalTime;

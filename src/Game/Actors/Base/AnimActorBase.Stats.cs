@@ -4,12 +4,19 @@ namespace ZyQ;
 public partial class AnimActorBase
 {
     [Authored] public int maxHP = 100;
+    /// <summary>What a plain strike takes away.</summary>
     [Authored] public int pyAtk = 10;
+    /// <summary>Armour. It protects nobody yet.</summary>
     [Authored] public int pyDef = 3;
+    /// <summary>The chance of a critical hit.</summary>
     [Authored] public float criticalRate = 0.2f;
+    /// <summary>What a critical hit takes away instead.</summary>
     [Authored] public int criticalPower = 20;
+    /// <summary>How far its plain strikes reach.</summary>
     [Authored] public float attackRange = 10;
+    /// <summary>How far from its middle it can be struck.</summary>
     [Authored] public float beAttackRadius;
+    /// <summary>How near a tap has to be to mean it.</summary>
     [Authored] public float lockedRange = 30;
 
     /// <summary>While set, hit points never go down.</summary>

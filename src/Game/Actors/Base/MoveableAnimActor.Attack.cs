@@ -4,14 +4,19 @@ public partial class MoveableAnimActor
 {
     /// <summary>Skill ids of the stages of the common attack.</summary>
     [Authored, TemplateName] public string[] commonAttackSkills = [];
+    /// <summary>Seconds between two plain strikes.</summary>
     [Authored] public float attackCD;
+    /// <summary>The strikes come in order; off, three and more come by lot.</summary>
     [Authored] public bool isAttackSequnce = true;
 
     /// <summary>The longest pause, in whole seconds, that keeps the order of stages going.</summary>
     [Authored] public int attackDeltaTime;
     [Authored] public float attackSearchRange;
+    /// <summary>Its shots home in on whom it fights.</summary>
     [Authored] public bool attackIsTrack;
+    /// <summary>Seconds that such a shot lives with a target.</summary>
     [Authored] public float bulletDurationHasFollowTarget;
+    /// <summary>Seconds that one lives without.</summary>
     [Authored] public float bulletDurationNoFollowTarget;
 
     public Fix64 lastAttackTime;

@@ -8,7 +8,9 @@ public partial class Defender : PlayerBase
 
     /// <summary>Drawn away from here it drops its target.</summary>
     [Authored] public Vec2 centerPoint;
+    /// <summary>So far from there.</summary>
     [Authored] public float maxTraceRange;
+    /// <summary>How far it sees enemies.</summary>
     [Authored] public float searchRange;
 
     /// <summary>Hit since its last step.</summary>

@@ -11,10 +11,15 @@ public partial class PlayerBase
         [Authored] public int minRdDuration, maxRdDuration;
     }
 
+    /// <summary>What it uses by itself in a fight, one by lot each time.</summary>
     [Authored] public structSkill[] stPositiveSkill = [];
+    /// <summary>What it begins each life with.</summary>
     [Authored] public structSkill[] stPassiveSkill = [];
+    /// <summary>One of them by lot; off, all.</summary>
     [Authored] public bool randomPassiveSkill = true;
+    /// <summary>The skills' own bounds say when the next one comes.</summary>
     [Authored] public bool isRandomUseSkillDuration;
+    /// <summary>Seconds between two, without those.</summary>
     [Authored] public float useSkillDuration = 3;
 
     protected Fix64 useSkillTickTime;

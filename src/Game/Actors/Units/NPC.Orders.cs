@@ -3,11 +3,17 @@ namespace ZyQ;
 /// <summary>Whom it follows, marches on and strikes.</summary>
 public partial class NPC
 {
+    /// <summary>Farther than this from its master it follows him, unless it fights.</summary>
     [Authored] public float minFollowRange = 80;
+    /// <summary>Farther than this it follows him even out of a fight.</summary>
     [Authored] public float maxFollowRange = 300;
+    /// <summary>So near to him it stops.</summary>
     [Authored] public float minDistance = 10;
+    /// <summary>Seconds between two looks at where he is.</summary>
     [Authored] public float followDuration = 0.3f;
+    /// <summary>How far it sees enemies.</summary>
     [Authored] public float searchRange = 100;
+    /// <summary>Whom it goes for, in this order.</summary>
     [Authored] public AttackTarget attackTarget1 = AttackTarget.AT_Player;
     [Authored] public AttackTarget attackTarget2 = AttackTarget.AT_Tower;
     [Authored] public AttackTarget attackTarget3 = AttackTarget.AT_NPC;
@@ -15,6 +21,7 @@ public partial class NPC
 
     /// <summary>Whether that kind is searched without provocation.</summary>
     [Authored] public bool autoAttackTarget2 = true, autoAttackTarget3 = true, autoAttackTarget4 = true;
+    /// <summary>Which of several of one kind.</summary>
     [Authored] public AttackStrategy sameLevelAttackStrategy = AttackStrategy.AS_Distance;
 
     protected float sqrMinFollowRange, sqrMaxFollowRange;

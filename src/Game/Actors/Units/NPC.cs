@@ -3,6 +3,7 @@ namespace ZyQ;
 /// <summary>A summoned unit: a follower that guards its master, or a pusher that marches on the enemy's towers.</summary>
 public partial class NPC : PlayerBase
 {
+    /// <summary>Stays with its master; off, it marches on the enemy's buildings.</summary>
     [Authored] public bool isFollowMaster;
 
     /// <summary>Seconds to live; the summoning skill writes its own.</summary>

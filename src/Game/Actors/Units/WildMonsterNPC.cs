@@ -3,8 +3,11 @@ namespace ZyQ;
 /// <summary>Gives its killer a follower, and comes back once that has fallen.</summary>
 public class WildMonsterNPC : WildMonster
 {
+    /// <summary>What fights for whoever beats it.</summary>
     [Authored, TemplateName] public string summonNpcId;
+    /// <summary>Seconds between the two.</summary>
     [Authored] public float delaySummonNpcDuration;
+    /// <summary>Plays meanwhile.</summary>
     [Authored, TemplateName] public string delaySummonNpcEffect;
 
     private NPC summoned;

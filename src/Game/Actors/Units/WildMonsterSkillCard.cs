@@ -5,6 +5,7 @@ public class WildMonsterSkillCard : WildMonster
 {
     private const int BodySeconds = 3;
 
+    /// <summary>Attacks whoever comes near; off, only who strikes it.</summary>
     [Authored] public bool isSearchRange;
     [Authored] public float searchRange;
 

@@ -4,7 +4,9 @@ namespace ZyQ;
 public class AbysmAltar : AltarBase
 {
     [Authored] public string desAnim;
+    /// <summary>Its small attacks.</summary>
     [Authored] public List<string> commonFireballID = new();
+    /// <summary>The chance of each; the last comes when all others have failed.</summary>
     [Authored] public List<float> commonAttackProbability = new();
 
     /// <summary>Share of health from which list 1 is used.</summary>
@@ -25,18 +27,23 @@ public class AbysmAltar : AltarBase
     /// <summary>At or below this share the skills of list 4 burst out once.</summary>
     [Authored] public float secondHp4 = 0.5f;
 
+    /// <summary>Its great attacks while it is strong, with their animations and chances.</summary>
     [Authored] public List<string> commonSkillID1 = new();
     [Authored] public List<string> commonHoldAnim1 = new();
     [Authored] public List<float> commonSkillProbability1 = new();
+    /// <summary>The first burst.</summary>
     [Authored] public List<string> commonSkillID2 = new();
     [Authored] public List<string> commonHoldAnim2 = new();
     [Authored] public List<float> commonSkillProbability2 = new();
+    /// <summary>Its great attacks in between.</summary>
     [Authored] public List<string> commonSkillID3 = new();
     [Authored] public List<string> commonHoldAnim3 = new();
     [Authored] public List<float> commonSkillProbability3 = new();
+    /// <summary>The second burst.</summary>
     [Authored] public List<string> commonSkillID4 = new();
     [Authored] public List<string> commonHoldAnim4 = new();
     [Authored] public List<float> commonSkillProbability4 = new();
+    /// <summary>Its great attacks while it is weak.</summary>
     [Authored] public List<string> commonSkillID5 = new();
     [Authored] public List<string> commonHoldAnim5 = new();
     [Authored] public List<float> commonSkillProbability5 = new();

@@ -9,7 +9,9 @@ public class Altar : AltarBase
     /// <summary>Played when any other camp has.</summary>
     [Authored] public string blueHoldAnim;
 
+    /// <summary>Its small attack.</summary>
     [Authored] public string commonFireballID;
+    /// <summary>Its great attack.</summary>
     [Authored] public string fireballID;
     [Authored] public string attackHoldAnim;
 

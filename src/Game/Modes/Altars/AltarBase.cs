@@ -12,7 +12,9 @@ public abstract partial class AltarBase : AnimActorBase
     /// <summary>Seconds before a destroyed altar opens again.</summary>
     [Authored] public int coldDownDuration;
 
+    /// <summary>Opens again some time after it was destroyed.</summary>
     [Authored] public bool respawn = true;
+    /// <summary>What it leaves.</summary>
     [Authored] public string dropSkillCardId;
 
     /// <summary>Seconds between destruction and drop.</summary>
@@ -21,12 +23,15 @@ public abstract partial class AltarBase : AnimActorBase
     /// <summary>Seconds that a destroyed altar stays held before the cool-down.</summary>
     [Authored] public float attackTowerDuration;
 
+    /// <summary>How far it sees enemies.</summary>
     [Authored] public float searchRange;
+    /// <summary>Seconds between two small attacks.</summary>
     [Authored] public float commonAttackInterval = 2f;
 
     /// <summary>How long a common attack's animation takes.</summary>
     [Authored] public float commonAttackIntervalTime;
 
+    /// <summary>Seconds between two great ones.</summary>
     [Authored] public float attackInterval = 2f;
 
     /// <summary>How long a main attack's animation takes.</summary>

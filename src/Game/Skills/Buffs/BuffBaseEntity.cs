@@ -41,7 +41,9 @@ public partial class BuffBaseEntity : IDisposable
     [Authored] public bool NPCValid = true;
     /// <summary>May be put on buildings.</summary>
     [Authored] public bool towerValid;
+    /// <summary>May be put on crates, barrels and the like.</summary>
     [Authored] public bool isApplyBrokensObstacle;
+    /// <summary>May be put on bushes.</summary>
     [Authored] public bool isApplysGrass;
     /// <summary>To whom the skill gives it.</summary>
     [Authored] public TargetType targetType = TargetType.EnemyInRange;
@@ -71,11 +73,13 @@ public partial class BuffBaseEntity : IDisposable
     [Authored] public int targetCount;
     /// <summary>Counts enemies; off, friends.</summary>
     [Authored] public bool isEnemy = true;
+    /// <summary>Which kinds of actors are counted.</summary>
     [Authored] public bool targetTypeHero = true;
     [Authored] public bool targetTypeNPC;
     [Authored] public bool targetTypeMonster;
     /// <summary>Compares shares of the hit points, not the points.</summary>
     [Authored] public bool isHPRate;
+    /// <summary>How the count, or the hit points, have to compare.</summary>
     [Authored] public CompareType compareType = CompareType.GreaterThan;
     /// <summary>The share of the hit points that it is about; 0.3 is 30 %.</summary>
     [Authored] public float hostHPPercent;
@@ -91,6 +95,7 @@ public partial class BuffBaseEntity : IDisposable
     /// <summary>Hits that end it.</summary>
     [Authored] public int cancelBeHitTimes;
     public int curCancelBeHitTimes;
+    /// <summary>Off, the time below ends nothing.</summary>
     [Authored] public bool isTimeOutDuration = true;
     /// <summary>Counted from the application, activated or not; 0 for none.</summary>
     [Authored] public float timeOutDuration;
@@ -125,6 +130,7 @@ public partial class BuffBaseEntity : IDisposable
     [NoState] public bool isBehitEventCallbackProcessed;
     /// <summary>Works when the host has beaten somebody, not at the start.</summary>
     [Authored] public bool isKillExec;
+    /// <summary>Which kinds of the beaten count.</summary>
     [Authored] public bool killHero = true;
     [Authored] public bool killMonster = true;
     [Authored] public bool killNPC = true;
@@ -145,6 +151,7 @@ public partial class BuffBaseEntity : IDisposable
     /// <summary>Plays each time that it works.</summary>
     [Authored, TemplateName] public string executeEffectName;
     public ParticleSystem executeEffect;
+    /// <summary>That effect goes where he goes.</summary>
     [Authored] public bool isExecEffectFollow = true;
     /// <summary>Tints the host.</summary>
     [Authored] public bool changeColor;

@@ -6,6 +6,7 @@ public struct SubBuff
     [Authored] public BuffBase buff;
     /// <summary>Seconds after the activation of the main buff.</summary>
     [Authored] public float delayTime;
+    /// <summary>Ends with the main buff.</summary>
     [Authored] public bool overOnMainBuffOver;
 }
 

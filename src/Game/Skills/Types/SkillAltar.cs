@@ -22,19 +22,30 @@ public partial class SkillAltar : SkillAOE
     }
 
     public SkeletonAnimation boneAnim;
+    /// <summary>Points that capture it.</summary>
     [Authored] public int attackDefenseTowerPoints;
+    /// <summary>Points that each hero on it gains at a time.</summary>
     [Authored] public int perSecondIncreaseAttackDefenseTowerPoints;
+    /// <summary>Seconds between two gains.</summary>
     [Authored] public float increaseAttackDefenseTowerPointsDuration = 0.5f;
+    /// <summary>Battle second in which it opens.</summary>
     [Authored] public int enableTime;
+    /// <summary>Seconds that it stays captured.</summary>
     [Authored] public float attackDefenseTowerDuration;
     public Fix64 curAttackTickTime;
+    /// <summary>Seconds until it opens again.</summary>
     [Authored] public int coldDownDuration;
+    /// <summary>Strikes the red guards once Blue has captured it.</summary>
     [Authored, TemplateName] public string attackRedDefenseTowerSkill;
+    /// <summary>Strikes the blue guards once Red has captured it.</summary>
     [Authored, TemplateName] public string attackBlueDefenseTowerSkill;
+    /// <summary>On the building and on the ground while it is open.</summary>
     [Authored, TemplateName] public string contentionBuildingEffect;
     [Authored, TemplateName] public string contentionCircleEffect;
+    /// <summary>While Red holds it.</summary>
     [Authored, TemplateName] public string redHoldBuildingEffect;
     [Authored, TemplateName] public string redHoldCircleEffect;
+    /// <summary>While Blue holds it.</summary>
     [Authored, TemplateName] public string blueHoldBuildingEffect;
     [Authored, TemplateName] public string blueHoldCircleEffect;
     [Authored] public AltarIcon miniMapIcon;

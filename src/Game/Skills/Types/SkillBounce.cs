@@ -3,11 +3,15 @@ namespace ZyQ;
 /// <summary>A shot that jumps from hero to hero.</summary>
 public class SkillBounce : SkillBullet
 {
+    /// <summary>How far the next hero may be.</summary>
     [Authored] public float bounceRange;
+    /// <summary>Bounces until it ends.</summary>
     [Authored] public int maxAmountBounceCount;
     /// <summary>Most bounces onto one hero.</summary>
     [Authored] public int maxTargetBounceCount;
+    /// <summary>Its speed from the first bounce on.</summary>
     [Authored] public float bounceSpeed;
+    /// <summary>Seconds that it has for each bounce.</summary>
     [Authored] public float bounceDuration;
     public int curAmountBounceCount;
     public float origSpeed;

@@ -5,6 +5,7 @@ public partial class SkillBullet : SkillAOE
 {
     /// <summary>After it the shot stands still, or patrols, until its duration ends.</summary>
     [Authored] public float flyDuration;
+    /// <summary>Units a second.</summary>
     [Authored] public float speed;
     public float curSpeed;
     public float curAbsSpeed;
@@ -14,6 +15,7 @@ public partial class SkillBullet : SkillAOE
     [Authored] public Curve speedCurve = new(new CurveKey(0, 0), new CurveKey(1, 1));
     /// <summary>Stays at the end for a while and flies on.</summary>
     [Authored] public bool patrol;
+    /// <summary>Seconds of that stay.</summary>
     [Authored] public float patrolStayDuration;
     /// <summary>The way bends by the curve, up to the angle.</summary>
     [Authored] public bool curveMotion;

@@ -3,13 +3,21 @@ namespace ZyQ;
 /// <summary>A shot that pulls its hero to the point it reaches.</summary>
 public class SkillChainDash : SkillBullet
 {
+    /// <summary>Plays where the shot stops.</summary>
     [Authored, TemplateName] public string stopEffectResId;
+    /// <summary>Units a second by which it pulls its hero.</summary>
     [Authored] public float dashInitSpeed;
+    /// <summary>Seconds that he stands still on arrival.</summary>
     [Authored] public float dashFinishedStayDuration;
+    /// <summary>Walls in between don't hold him up, if he can stand behind them.</summary>
     [Authored] public bool isThroughObstacle = true;
+    /// <summary>Seconds between the hit and the pull.</summary>
     [Authored] public float dashDelayTime;
+    /// <summary>What he does meanwhile.</summary>
     [Authored] public string dashAnim;
+    /// <summary>So far from the end his trail of after-images stops.</summary>
     [Authored] public float maxSpawnGhostShadowOffset;
+    /// <summary>Pulls also when the shot has hit nobody.</summary>
     [Authored] public bool isDashNoHitTarget = true;
     public PlayerBase player;
     public GhostShadowEffect ghostShadowEffectConfig;

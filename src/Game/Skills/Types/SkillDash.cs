@@ -3,10 +3,14 @@ namespace ZyQ;
 /// <summary>The hero dashes at once and hits what it passes through.</summary>
 public class SkillDash : SkillAOE
 {
+    /// <summary>Units a second; below zero he dashes backwards.</summary>
     [Authored] public float dashInitSpeed;
     [Authored] public float maxDashDistance;
+    /// <summary>Seconds that the hero stands still on arrival.</summary>
     [Authored] public float dashFinishedStayDuration;
+    /// <summary>Walls in between don't hold him up, if he can stand behind them.</summary>
     [Authored] public bool isThroughObstacle = true;
+    /// <summary>So far from the end his trail of after-images stops.</summary>
     [Authored] public float maxSpawnGhostShadowOffset;
     /// <summary>Touched actors are dragged along.</summary>
     [Authored] public bool canStick;

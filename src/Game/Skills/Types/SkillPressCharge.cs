@@ -5,6 +5,7 @@ public partial class SkillPressCharge : SkillAOE
 {
     /// <summary>The skill that is being charged.</summary>
     [Authored, TemplateName] public string upChargeSkillResId;
+    /// <summary>How the hero stands and walks while he holds it.</summary>
     [Authored] public string idleAnimName;
     [Authored] public string walkAnimName;
     public Fix64 startChargeTime;

@@ -4,6 +4,7 @@ namespace ZyQ;
 public class SkillSummonNpc : SkillAOE
 {
     [Authored, TemplateName] public string[] npcIds;
+    /// <summary>Seconds that they stay.</summary>
     [Authored] public float npcLifeDuration = float.MaxValue;
 
     protected override void InitSkillImpl()

@@ -15,13 +15,20 @@ public enum TeleportType
 /// <summary>Moves its hero at a stroke, or swaps it with others.</summary>
 public partial class SkillTeleport : SkillAOE
 {
+    /// <summary>Where the hero goes.</summary>
     [Authored] public TeleportType teleportType;
+    /// <summary>Comes with it, at whoever was reached.</summary>
     [Authored, TemplateName] public string targetSkillID;
     public bool hasTeleport;
+    /// <summary>Comes where he was.</summary>
     [Authored, TemplateName] public string firstSkillID;
+    /// <summary>Comes where he arrives.</summary>
     [Authored, TemplateName] public string secondSkillID;
+    /// <summary>Always as far as it reaches, however near it was aimed.</summary>
     [Authored] public bool isTeleportSelectedRangeEdge;
+    /// <summary>Plays on the hero when he swaps.</summary>
     [Authored, TemplateName] public string selfEffectName;
+    /// <summary>Plays on whom he swaps with.</summary>
     [Authored, TemplateName] public string targetEffectName;
     /// <summary>0 for any number.</summary>
     [Authored] public int maxExchangeCount;

@@ -10,6 +10,7 @@ public class BuffAttackRange : BuffBase
 
 public class BuffAttackRangeEntity : BuffBaseEntity
 {
+    /// <summary>Units; below zero shortens it.</summary>
     [Authored] public float pyAtkRange;
 
     protected override void TickImpl() => hostActorBase.CurAttackRange += (Fix64)pyAtkRange;

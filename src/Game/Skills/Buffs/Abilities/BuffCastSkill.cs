@@ -11,6 +11,7 @@ public class BuffCastSkill : BuffBase
 public class BuffCastSkillEntity : BuffBaseEntity
 {
     [Authored, TemplateName] public string skillName;
+    /// <summary>Where the skill is that gave the buff; off, where the host is.</summary>
     [Authored] public bool useSkillOwnerPos;
     public PlayerBase playerBase;
 

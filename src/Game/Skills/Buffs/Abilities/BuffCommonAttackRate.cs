@@ -10,8 +10,11 @@ public class BuffCommonAttackRate : BuffBase
 
 public class BuffCommonAttackRateEntity : BuffBaseEntity
 {
+    /// <summary>Added to a plain strike: 0.3 is 30 % more.</summary>
     [Authored] public float pyAtkRate = 1.0f;
+    /// <summary>Points added to a critical hit; counts only without <see cref="isRate"/>.</summary>
     [Authored] public float criticalPowerRate = 1.0f;
+    /// <summary>Shares of what the host has; off, points.</summary>
     [Authored] public bool isRate = true;
 
     protected override void TickImpl()

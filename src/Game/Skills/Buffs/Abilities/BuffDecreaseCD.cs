@@ -19,8 +19,11 @@ public class BuffDecreaseCD : BuffBase
 
 public class BuffDecreaseCDEntity : BuffBaseEntity
 {
+    /// <summary>Which cool-downs.</summary>
     [Authored] public ClearCDType clearCDType;
+    /// <summary>A share of them; off, seconds.</summary>
     [Authored] public bool isRate;
+    /// <summary>0.3 takes 30 % off.</summary>
     [Authored] public float CDRate;
     /// <summary>Seconds.</summary>
     [Authored] public int CDTime;

@@ -12,6 +12,7 @@ public class BuffImproveSkillEntity : BuffBaseEntity
 {
     /// <summary>A second.</summary>
     [Authored] public int addAtkPower;
+    /// <summary>No more than this in all.</summary>
     [Authored] public int addAtkPowerMax;
     public int originalAtkPower;
     public Fix64 deltaTimeAtkPower;

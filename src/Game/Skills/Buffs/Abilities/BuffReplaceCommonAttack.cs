@@ -10,6 +10,7 @@ public class BuffReplaceCommonAttack : BuffBase
 
 public class BuffReplaceCommonAttackEntity : BuffBaseEntity
 {
+    /// <summary>Stands in for the first of his strikes.</summary>
     [Authored, TemplateName] public string skillName;
     public string origCommAttackSkill;
 

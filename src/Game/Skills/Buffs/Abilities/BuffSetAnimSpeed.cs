@@ -10,6 +10,7 @@ public class BuffSetAnimSpeed : BuffBase
 
 public class BuffSetAnimSpeedEntity : BuffBaseEntity
 {
+    /// <summary>1 is as usual.</summary>
     [Authored] public float speed = 1.0f;
 
     protected override void ExecuteImpl() => hostActorBase.SetAnimSpeed(speed);

@@ -10,6 +10,7 @@ public class BuffSetCriticalRate : BuffBase
 
 public class BuffSetCriticalRateEntity : BuffBaseEntity
 {
+    /// <summary>Multiplies the chance; off, adds to it.</summary>
     [Authored] public bool isRate = true;
     [Authored] public float criticalRateRate;
 

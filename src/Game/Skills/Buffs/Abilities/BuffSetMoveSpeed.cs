@@ -10,11 +10,15 @@ public class BuffSetMoveSpeed : BuffBase
 
 public class BuffSetMoveSpeedEntity : BuffBaseEntity
 {
+    /// <summary>Multiplies the speed; off, adds to it.</summary>
     [Authored] public bool isRate = true;
+    /// <summary>With a share, 0.7 leaves 70 %.</summary>
     [Authored] public float speedRate;
+    /// <summary>Grows while the buff lasts.</summary>
     [Authored] public bool isLinear;
     /// <summary>Growth a second.</summary>
     [Authored] public float linearRate;
+    /// <summary>Up to here.</summary>
     [Authored] public float linearMax;
     public Fix64 curLinearRate = Fix64.One;
     public GhostShadowEffect ghostShadowEffect;

@@ -11,6 +11,7 @@ public class BuffUseSkill : BuffBase
 public class BuffUseSkillEntity : BuffBaseEntity
 {
     [Authored, TemplateName] public string skillName;
+    /// <summary>Where the skill is that gave the buff; off, where the host is.</summary>
     [Authored] public bool useSkillOwnerPos;
     /// <summary>Held by the holder of the applying skill, not by the host.</summary>
     [Authored] public bool isSkillOwnerSpawnSkill;

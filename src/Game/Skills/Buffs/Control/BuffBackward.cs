@@ -10,10 +10,14 @@ public class BuffBackward : BuffBase
 
 public class BuffBackwardEntity : BuffBaseEntity
 {
+    /// <summary>The chance.</summary>
     [Authored] public float hitBackRate = 0.8f;
     [Authored] public float hitBackDistance = 10;
+    /// <summary>A pull stops so far from the attacker.</summary>
     [Authored] public float minAttractDistance;
+    /// <summary>Units a second; below zero it pulls.</summary>
     [Authored] public float hitBackInitSpeed = 300;
+    /// <summary>How hard it is braked.</summary>
     [Authored] public float hitBackAccel = 10;
     /// <summary>Away from the attacker.</summary>
     [Authored] public bool skillOwnerDir;

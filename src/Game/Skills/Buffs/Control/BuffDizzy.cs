@@ -10,6 +10,7 @@ public class BuffDizzy : BuffBase
 
 public class BuffDizzyEntity : BuffBaseEntity
 {
+    /// <summary>Seconds.</summary>
     [Authored] public float dizzyDuration;
 
     protected override bool ApplyImpl() => host.Alive() is not null;

@@ -10,6 +10,7 @@ public class BuffFear : BuffBase
 
 public class BuffFearEntity : BuffBaseEntity
 {
+    /// <summary>How far the host runs about.</summary>
     [Authored] public float fearRange;
     /// <summary>Where the host stood at the activation.</summary>
     public FixVector2 targetPos;

@@ -11,6 +11,7 @@ public class BuffBoneEffect : BuffBase
 public class BuffBoneEffectEntity : BuffBaseEntity
 {
     [Authored] public ParticleSystem sourceEffect;
+    /// <summary>Where on the host it hangs.</summary>
     [Authored] public string boneName;
     public ParticleSystem weaponEffect;
 

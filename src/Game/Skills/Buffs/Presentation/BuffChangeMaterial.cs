@@ -10,9 +10,11 @@ public class BuffChangeMaterial : BuffBase
 
 public class BuffChangeMaterialEntity : BuffBaseEntity
 {
+    /// <summary>The material of the host that gives way.</summary>
     [Authored] public string origMatName;
     [Authored] public Material matReplace;
     [Authored] public ParticleSystem sourceEffect;
+    /// <summary>Where on the host the effect hangs.</summary>
     [Authored] public string boneName;
     public ParticleSystem weaponEffect;
     public Material origMat;

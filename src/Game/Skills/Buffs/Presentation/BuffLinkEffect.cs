@@ -12,11 +12,14 @@ public class BuffLinkEffectEntity : BuffBaseEntity
 {
     /// <summary>From the caster, not from the skill.</summary>
     [Authored] public bool isChainLinkHolder;
+    /// <summary>Nearer to each other the chain breaks.</summary>
     [Authored] public float minLinkRange;
+    /// <summary>Farther from each other it breaks.</summary>
     [Authored] public float maxLinkRange = 1000;
     public Transform target;
     public Transform origin;
     [Authored] public float chainWidth = 1.0f;
+    /// <summary>Across, what the chain leaves free at its ends; up, how high they hang.</summary>
     [Authored] public Vec2 sourceOffset;
     [Authored] public Vec2 targetOffset;
     public AnimActorBase originActor;

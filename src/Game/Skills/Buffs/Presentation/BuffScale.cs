@@ -10,6 +10,7 @@ public class BuffScale : BuffBase
 
 public class BuffScaleEntity : BuffBaseEntity
 {
+    /// <summary>2 shows him twice as large. Nothing else about him grows.</summary>
     [Authored] public float scaleValue = 1.0f;
 
     protected override bool ApplyImpl()

@@ -12,6 +12,7 @@ public class BuffShowEmojiEntity : BuffBaseEntity
 {
     /// <summary>Part of the template and shared by every copy.</summary>
     [Authored] public SceneObject emojiObj;
+    /// <summary>The text beside it.</summary>
     [Authored] public int langTipsId;
 
     public override void UpdateRender()

@@ -12,7 +12,9 @@ public enum BuffTriggerType
 
 public struct OverlapLayerConfig
 {
+    /// <summary>On the host while he has so many layers.</summary>
     [Authored, TemplateName] public string effect;
+    /// <summary>What this layer gives when it is set off.</summary>
     [Authored] public BuffBase triggerBuff;
 }
 

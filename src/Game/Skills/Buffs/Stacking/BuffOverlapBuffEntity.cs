@@ -2,9 +2,13 @@ namespace ZyQ;
 
 public class BuffOverlapBuffEntity : BuffBaseEntity
 {
+    /// <summary>When the layers give their buffs.</summary>
     [Authored] public BuffTriggerType buffTriggerType;
+    /// <summary>The buff whose arrival sets them off.</summary>
     [Authored] public string triggerBuffName;
+    /// <summary>Plays at that moment.</summary>
     [Authored, TemplateName] public string triggerEffectRes;
+    /// <summary>The layers are used up by it.</summary>
     [Authored] public bool clearSelfOnTriggerBuff = true;
     public OverlapLayer[] overlapLayers;
     /// <summary>Layers reached so far.</summary>

@@ -10,10 +10,13 @@ public class BuffFake : BuffBase
 
 public class BuffFakeEntity : BuffBaseEntity
 {
+    /// <summary>Enemies don't see him on the minimap either.</summary>
     [Authored] public bool isMinxiMapHide;
+    /// <summary>What stands in his place; empty for nothing.</summary>
     [Authored, TemplateName] public string fakeEffectName;
     public ParticleSystem fakeEffect;
     public Player curPlayer;
+    /// <summary>Enemies don't see his halos either.</summary>
     [Authored] public bool isHideHalo;
 
     public override void UpdateRender()

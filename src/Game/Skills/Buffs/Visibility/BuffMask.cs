@@ -13,6 +13,7 @@ public class BuffMaskEntity : BuffBaseEntity
     /// <summary>How far one sees through the mask at its own size.</summary>
     private const float RangeOfMask = 15;
 
+    /// <summary>How far he still sees.</summary>
     [Authored] public float maskRange;
 
     private static SceneObject Mask => UIBattle.Ins.Alive()?.skillMask;

@@ -10,6 +10,7 @@ public class BuffReal : BuffBase
 
 public class BuffRealEntity : BuffBaseEntity
 {
+    /// <summary>How near they have to be.</summary>
     [Authored] public float range;
 
     protected override void TickImpl()

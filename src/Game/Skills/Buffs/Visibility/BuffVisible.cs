@@ -10,7 +10,9 @@ public class BuffVisible : BuffBase
 
 public class BuffVisibleEntity : BuffBaseEntity
 {
+    /// <summary>An enemy hero so near ends it; 0 for none.</summary>
     [Authored] public float brokenEnemyRange;
+    /// <summary>His summoned creatures do, too.</summary>
     [Authored] public bool isBrokenByNPC;
 
     protected override void TickImpl()

@@ -10,12 +10,14 @@ public class BuffAddXP : BuffBase
 
 public class BuffAddXPEntity : BuffBaseEntity
 {
+    /// <summary>How many times the experience for each kind of host.</summary>
     [Authored] public float npcCoefflcient;
     [Authored] public float monsterCoefflcient;
     [Authored] public float heroCoefflcient;
     [Authored] public float towerCoefflcient;
     [Authored] public float brokensObstacleCoefflcient;
     [Authored] public float grassCoefflcient;
+    /// <summary>The experience for one hit.</summary>
     [Authored] public int hurtAngerValue;
     public Player playerSkillHolder;
 

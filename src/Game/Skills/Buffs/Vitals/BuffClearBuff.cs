@@ -11,6 +11,7 @@ public class BuffClearBuff : BuffBase
 public class BuffClearBuffEntity : BuffBaseEntity
 {
     [Authored] public ClearBuffType clearBuffType = ClearBuffType.CBT_Debuff;
+    /// <summary>Buffs of a higher one stay.</summary>
     [Authored] public int clearBuffPriority;
     /// <summary>0 for all.</summary>
     [Authored] public int maxClearBuffCount;

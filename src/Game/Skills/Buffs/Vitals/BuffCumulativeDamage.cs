@@ -11,8 +11,11 @@ public class BuffCumulativeDamage : BuffBase
 public class BuffCumulativeDamageEntity : BuffBaseEntity
 {
     [Authored, TemplateName] public string skillName;
+    /// <summary>Where the attacker is; off, where the host is.</summary>
     [Authored] public bool useSkillOwnerPos;
+    /// <summary>No more than this is gathered.</summary>
     [Authored] public int damageLimite = 100;
+    /// <summary>What the skill deals for each point gathered.</summary>
     [Authored] public float damageCoff = 1.0f;
     public int startHp;
     public AnimActorBase attackActor;

@@ -18,10 +18,13 @@ public class BuffDamageEntity : BuffBaseEntity
         DT_LostHp = 3,
     }
 
+    /// <summary>Points, or a share of his full, present or lost hit points.</summary>
     [Authored] public DamageType damageType;
+    /// <summary>0.1 is 10 % where it is a share.</summary>
     [Authored] public float damage;
     /// <summary>No rate, shield or dodge changes it.</summary>
     [Authored] public bool anywayDamage;
+    /// <summary>The effect is shown at the first hit only.</summary>
     [Authored] public bool isDamageEffectPlayOnce;
     [NoState] public bool hasPlayEffect;
 

@@ -10,6 +10,7 @@ public class BuffDamageRate : BuffBase
 
 public class BuffDamageRateEntity : BuffBaseEntity
 {
+    /// <summary>0.3 adds 30 %.</summary>
     [Authored] public float damageRate = 1.0f;
 
     protected override void TickImpl() => hostActorBase.DamageRate += (Fix64)damageRate;

@@ -10,7 +10,9 @@ public class BuffDecreaseHP : BuffBase
 
 public class BuffDecreaseHPEntity : BuffBaseEntity
 {
+    /// <summary>0.1 is 10 % where it is a share.</summary>
     [Authored] public float decreaseHP;
+    /// <summary>A share of his full hit points; off, points.</summary>
     [Authored] public bool decreaseIsRate = true;
 
     protected override void ExecuteImpl()

@@ -10,6 +10,7 @@ public class BuffDefense : BuffBase
 
 public class BuffDefenseEntity : BuffBaseEntity
 {
+    /// <summary>Damage that it takes.</summary>
     [Authored] public int defenseHP;
     [Authored, TemplateName] public string behitEffectName;
     public ParticleSystem behitEffect;

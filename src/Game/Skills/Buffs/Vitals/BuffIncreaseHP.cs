@@ -10,7 +10,9 @@ public class BuffIncreaseHP : BuffBase
 
 public class BuffIncreaseHPEntity : BuffBaseEntity
 {
+    /// <summary>0.1 is 10 % where it is a share.</summary>
     [Authored] public float increaseHP;
+    /// <summary>A share of his full hit points; off, points.</summary>
     [Authored] public bool increaseIsRate = true;
 
     protected override void ExecuteImpl()

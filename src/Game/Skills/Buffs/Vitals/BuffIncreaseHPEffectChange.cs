@@ -10,6 +10,7 @@ public class BuffIncreaseHPEffectChange : BuffBase
 
 public class BuffIncreaseHPEffectChangeEntity : BuffBaseEntity
 {
+    /// <summary>0.5 halves it.</summary>
     [Authored] public float increaseHPRate = 1.0f;
 
     protected override void TickImpl() => hostActorBase.IncreaseHPRate = (Fix64)increaseHPRate;

@@ -10,8 +10,11 @@ public class BuffIncreaseMaxHP : BuffBase
 
 public class BuffIncreaseMaxHPEntity : BuffBaseEntity
 {
+    /// <summary>By a share; off, by points.</summary>
     [Authored] public bool isRate;
+    /// <summary>The share: 0.3 is 30 % more.</summary>
     [Authored] public float increaseRate;
+    /// <summary>The points.</summary>
     [Authored] public int increaseMaxHP;
     /// <summary>What was added.</summary>
     public int increaseVal;

@@ -10,13 +10,17 @@ public class BuffRetaliationDamage : BuffBase
 
 public class BuffRetaliationDamageEntity : BuffBaseEntity
 {
+    /// <summary>Which kind of blow it answers.</summary>
     [Authored] public AttackType retaliationDamageType;
     /// <summary>The chance.</summary>
     [Authored] public float retaliationRate;
+    /// <summary>The share that comes back.</summary>
     [Authored] public float retaliationDamageRate = 1.0f;
     public bool canRetaliation;
+    /// <summary>Plays on the host.</summary>
     [Authored, TemplateName] public string behitEffectName;
     public ParticleSystem behitEffect;
+    /// <summary>Plays on the attacker.</summary>
     [Authored, TemplateName] public string attackEffectResId;
 
     public override void UpdateRender()

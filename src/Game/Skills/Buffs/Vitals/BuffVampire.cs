@@ -10,7 +10,9 @@ public class BuffVampire : BuffBase
 
 public class BuffVampireEntity : BuffBaseEntity
 {
+    /// <summary>By which kind of blow.</summary>
     [Authored] public AttackType vampireType = AttackType.Common;
+    /// <summary>The share of its damage that heals him.</summary>
     [Authored] public float vampireRate;
     [Authored, TemplateName] public string vampireEffectResId;
 

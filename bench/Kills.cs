@@ -107,7 +107,8 @@ internal static class Kills
         {
             RedirectStandardOutput = true,
         })!;
-        program.WaitForExit(TimeSpan.FromSeconds(seconds));
+        if (program.WaitForExit(TimeSpan.FromSeconds(seconds)) && program.ExitCode != 0)
+            throw new InvalidOperationException("a start has failed by itself");
         program.Kill();
         return program.StandardOutput.ReadToEnd().Trim();
     }

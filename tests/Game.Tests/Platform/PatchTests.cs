@@ -152,6 +152,23 @@ public sealed class PatchTests : IDisposable
         Assert.Null(PatchWorld.Read("Note"));
     }
 
+    [Theory]
+    [InlineData("game")]
+    [InlineData("filedatas.txt")]
+    [InlineData("Android")]
+    public void What_a_disk_has_spoilt_is_fetched_anew_at_the_next_start(string spoilt)
+    {
+        world.StartAndPlay();
+        string file = Path.Combine(PatchWorld.Packs, spoilt);
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes[^3] ^= 85;
+        File.WriteAllBytes(file, bytes);
+        world.StartAndPlay();
+        Assert.Null(PatchWorld.Read("Note"));
+        world.StartAndPlay();
+        Assert.Equal("old", PatchWorld.Read("Note"));
+    }
+
     [Fact]
     public void A_server_that_stammers_is_asked_again()
     {

@@ -1,4 +1,5 @@
 using System.IO;
+using System.Linq;
 using System.Text;
 using System.Text.Json;
 
@@ -157,6 +158,21 @@ public static partial class AssetBundleMgr
         foreach (var (name, pack) in list.Packs)
         {
             if (!Assets.IsSafe(name) || ContentPack.ReadSum(folder + "/" + name) != pack.Sum)
+                return false;
+        }
+        return true;
+    }
+
+    /// <summary>
+    /// Opens everything but pictures and sounds, as the game would do next, and says whether it could. A disk may have spoilt a file since it
+    /// was fetched.
+    /// </summary>
+    public static bool OpenAll()
+    {
+        var packs = ReleasePacks.Read(AssetBundleUtility.GetPersistentAssetBundlesManifestPath())?.Packs.Keys;
+        foreach (string name in packs ?? Enumerable.Empty<string>())
+        {
+            if (!ReleasePacks.IsForSenses(name) && FindAB(GetABName(name), keep: false) is null)
                 return false;
         }
         return true;

@@ -146,7 +146,7 @@ public partial class LoadSystem
             if (!AssetBundleMgr.IsComplete())
                 return false;
             AssetBundleMgr.Init();
-            return true;
+            return AssetBundleMgr.OpenAll();
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException or JsonException or FormatException)
         {
@@ -161,6 +161,7 @@ public partial class LoadSystem
         info.Value = $"下载文件失败({FileUpdateMgr.RefusedList})";
         resSystem.rt = ResourceType.RT_RESOURCES;
         ResourceMgr.Instance.SetResType(resSystem.rt);
+        AssetBundleMgr.Reset();
         string version = AssetBundleUtility.GetPersistentAssetBundlesPlatformPath() + "/" + FileUpdateMgr.ResourceVersion;
         if (Folders.Writable.Length > 0 && File.Exists(version))
             IOManager.Instance.DeleteFile(version);

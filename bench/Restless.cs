@@ -1,11 +1,14 @@
+using System.Net;
 using Engine;
 using ZyQ;
+using ZyQBase;
 
 namespace Bench;
 
 /// <summary>
-/// Somebody who can't sit still plays the whole program: `restless --minutes 60 --seed 1`. He taps, drags, presses keys and
-/// turns the window about, anywhere and at any moment. No line of error may come of it, and no screen may hold him for long.
+/// Somebody who can't sit still plays the whole program: `restless --minutes 60 --seed 1`. He taps, drags, presses keys, writes
+/// and turns the window about, anywhere and at any moment, with a server that has moods and a pal who wants to play with him. No
+/// line of error may come of it, and no screen may hold him for long. `--alone` leaves the server out.
 /// </summary>
 public static class Restless
 {
@@ -14,11 +17,16 @@ public static class Restless
     /// <summary>The longest match, with its loading and its settlement.</summary>
     private const double Patience = 20 * 60;
 
+    /// <summary>How long the server answers, before it refuses or is gone for a while.</summary>
+    private const double LongestMood = 15 * 60;
+
     private static readonly Key[] keys =
     [
         Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Right, Key.Down, Key.Space, Key.Space, Key.Q, Key.E, Key.R, Key.F, Key.D1, Key.D2,
-        Key.V, Key.Z, Key.X, Key.C, Key.B, Key.J, Key.Enter, Key.Escape, Key.Tab,
+        Key.V, Key.Z, Key.X, Key.C, Key.B, Key.J, Key.Enter, Key.Escape, Key.Tab, Key.F, Key.G, Key.H, Key.L, Key.M, Key.N, Key.O, Key.P, Key.T, Key.D3, Key.K,
     ];
+
+    private static readonly string[] words = ["Pip", "100001", "100002", "ดวงดาว 星星", "<b>", "-3", "                "];
 
     private static readonly (int Width, int Height)[] windows = [(1334, 750), (1024, 768), (1920, 1080), (2560, 1080), (750, 1334), (640, 360)];
 
@@ -28,13 +36,14 @@ public static class Restless
         var random = new Random(int.Parse(Matches.Word(words, "--seed", "1")));
         Log.Output = null;
         Log.Kept = true;
-        var host = Begin();
-        var seconds = new SortedDictionary<string, double>(StringComparer.Ordinal);
-        var errors = new SortedDictionary<string, int>(StringComparer.Ordinal);
-        string state = "";
-        double since = 0, longest = 0;
+        // Nobody outside of this machine is asked for a server.
+        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, ServerSearch.UsualPort);
+        using var server = words.Contains("--alone") ? null : new MoodyServer(random);
+        using var pal = new Pal(random);
+        var host = Begin(server);
+        var seen = new Sightings();
         double unrest = 0.2;
-        int changes = 0;
+        double moodUntil = LongestMood;
         for (double now = 0; now < minutes * 60; now += Frame)
         {
             // Now and then he watches for minutes, so that battles come to their ends.
@@ -42,40 +51,39 @@ public static class Restless
                 unrest = random.Next(2) == 0 ? 0.2 : 0.001;
             if (random.NextDouble() < unrest)
                 Act(host, random);
-            host.Frame(Frame);
-            string at = Machine.Find(UIManager.Ins.Alive()?.Object, UIManager.MainMachine).Alive()?.ActiveState is { Length: > 0 } shown ? shown : "Start";
-            seconds[at] = seconds.GetValueOrDefault(at) + Frame;
-            if (at != state)
+            if (server is not null)
             {
-                (state, since) = (at, now);
-                changes++;
+                if (now > moodUntil)
+                {
+                    server.Turn(server.Mood == Mood.Answers ? (Mood)random.Next(1, 3) : Mood.Answers);
+                    moodUntil = now + (server.Mood == Mood.Answers ? LongestMood : LongestMood / 5);
+                }
+                server.Update(Frame);
+                pal.Update(Frame, server.InnerPort, Login.IsConnectedGameServer() ? GameManager.Ins.loginServerID : 0);
+                // The lines have threads of their own.
+                Thread.Sleep(0);
             }
-            longest = Math.Max(longest, now - since);
-            foreach (string line in Log.Take(LogLevel.Error))
-                errors[$"{at}: {line}"] = errors.GetValueOrDefault($"{at}: {line}") + 1;
+            host.Frame(Frame);
+            seen.Look(now, Frame, server);
             if (!App.QuitRequested)
                 continue;
             Matches.End();
-            host = Begin();
+            host = Begin(server);
         }
-        foreach (var (name, spent) in seconds)
-            report.Value("seconds in " + name, Math.Round(spent));
-        report.Value("changes of screen", changes);
-        foreach (var (line, times) in errors)
-            report.Value($"{times} x", line);
-        report.Limit("longest stay in one screen, seconds", longest, Patience);
-        report.Limit("errors", errors.Values.Sum() + StepFaults.Count, 0);
+        seen.Tell(report, Patience);
     }
 
-    private static HeadlessHost Begin()
+    private static HeadlessHost Begin(MoodyServer? server)
     {
         var host = new HeadlessHost();
         GameContent.Register();
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
-        StartUp.Show(static () =>
+        StartUp.Show(() =>
         {
             UIManager.Ins.ShowLoginUI();
+            if (server is not null)
+                UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", server.Port, 10);
         });
         return host;
     }
@@ -84,7 +92,7 @@ public static class Restless
     {
         float x = random.NextSingle() * host.Width, y = random.NextSingle() * host.Height;
         int finger = random.Next(3);
-        switch (random.Next(20))
+        switch (random.Next(21))
         {
             case < 6:
                 Tap(host, random);
@@ -107,6 +115,9 @@ public static class Restless
                     if (Keys.IsHeld(key) && random.Next(2) == 0)
                         host.KeyUp(key);
                 }
+                break;
+            case 19:
+                host.Input.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, words[random.Next(words.Length)]));
                 break;
             default:
                 (host.Width, host.Height) = windows[random.Next(windows.Length)];

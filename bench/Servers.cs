@@ -32,11 +32,11 @@ internal static class Servers
     {
         var date = DateTimeOffset.UnixEpoch.AddYears(56);
         double seconds = 0;
-        var clients = new List<Client>();
+        var clients = new List<BareClient>();
         long before = GC.GetTotalMemory(forceFullCollection: true);
         for (int i = 0; i < Accounts; i++)
         {
-            var client = new Client(server.Port);
+            var client = new BareClient(server.Port);
             clients.Add(client);
             client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
             client.Send(new game.CreateRoleReq { roleName = $"Player{i}" });
@@ -51,7 +51,7 @@ internal static class Servers
         seconds = 0;
         for (int i = 0; i < Accounts; i++)
         {
-            using var client = new Client(server.Port);
+            using var client = new BareClient(server.Port);
             client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
             client.Send(new game.LoginReq());
             client.Until<game.LoginEndNtf>(Update);
@@ -71,7 +71,7 @@ internal static class Servers
     {
         const int rounds = 300;
         var battles = server.World.Battles;
-        var players = new List<(Client Client, int UserId)>();
+        var players = new List<(BareClient Client, int UserId)>();
         for (int i = 0; i < Battles; i++)
         {
             var room = new game.StartRoomNtf { frameTime = 67, uploadCrc = 15, gameMode = game.GameMode.MOBA };
@@ -81,7 +81,7 @@ internal static class Servers
             battles.Order(new BattleOrder($"{i}", room, tokens));
             foreach (var (id, token) in tokens)
             {
-                var client = new Client(battles.Port);
+                var client = new BareClient(battles.Port);
                 client.Send(new game.BattleLoginReq { userId = id, token = token });
                 players.Add((client, id));
             }
@@ -111,40 +111,5 @@ internal static class Servers
         report.Value("battles_of_six_on_one_core", (int)(Battles * rounds * Frame / spent));
         foreach (var (client, _) in players)
             client.Dispose();
-    }
-
-    private sealed class Client : IDisposable
-    {
-        private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
-        private readonly FrameBuffer received = new();
-        private readonly byte[] buffer = new byte[65536];
-
-        public Client(int port) => socket.Connect(IPAddress.Loopback, port);
-
-        /// <summary>Messages so far.</summary>
-        public int Received { get; private set; }
-
-        public void Send(IMessage message) => socket.Send(Protocol.Frame.Write(message));
-
-        public void Until<T>(Action update)
-        {
-            while (!Listen().Any(static message => message is T))
-                update();
-        }
-
-        public List<IMessage> Listen()
-        {
-            var heard = new List<IMessage>();
-            while (socket.Poll(0, SelectMode.SelectRead) && socket.Receive(buffer) is > 0 and var count)
-            {
-                received.Append(buffer.AsSpan(0, count));
-                while (received.TryTake(out var frame))
-                    heard.Add(Protocol.Frame.Read(frame));
-            }
-            Received += heard.Count;
-            return heard;
-        }
-
-        public void Dispose() => socket.Dispose();
     }
 }

@@ -1,6 +1,6 @@
 namespace ZyQ;
 
-/// <summary>The next of a new player's first steps, what it is worth, and the way there. It goes when all are done.</summary>
+/// <summary>The next of a new player's first steps, what it is worth, and where it leads: on demand all else falls dark. It goes when all are done.</summary>
 public class GuideHint : Component
 {
     private const int FirstText = 1140;
@@ -11,22 +11,41 @@ public class GuideHint : Component
     [Authored] public GoodList rewards;
     [Authored] public Button go;
 
-    private readonly List<DemandItem> prizes = new();
+    /// <summary>Over the whole screen. A touch beside what it shows takes it away.</summary>
+    [Authored] public GuideMask mask;
+
+    private readonly List<OpensPage> ways = new();
     private double due;
     private int shown = -1;
 
-    private static TutorialRewardInfo Step =>
-        Login.IsConnectedGameServer() && Login.curTutorialStage > 0 ? DataManager.GameData.GetTutorialRewardInfoByStep(Login.curTutorialStage) : null;
+    private static TutorialRewardInfo Step => Login.IsConnectedGameServer() ? StepOf(Login.curTutorialStage) : null;
 
-    protected override void OnStart() => go.Clicked.Add(() =>
+    protected override void OnCreated()
     {
-        if (Step is not { UI: not UI.None } step)
-            return;
-        Finish();
-        UIManager.Ins.Alive()?.OpenPage(step.UI);
-    });
+        UIEventSystem.AddEventListen(ZyQUIEvent.HeroUpgradeQualitySuccess, OnUpgraded);
+        UIEventSystem.AddEventListen(ZyQUIEvent.WeaponUpgradeReqSuccess, OnUpgraded);
+        UIEventSystem.AddEventListen(ZyQUIEvent.GuideStepFinishedSuccess, HandOver);
+    }
+
+    protected override void OnDestroyed()
+    {
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.HeroUpgradeQualitySuccess, OnUpgraded);
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.WeaponUpgradeReqSuccess, OnUpgraded);
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.GuideStepFinishedSuccess, HandOver);
+    }
+
+    protected override void OnStart()
+    {
+        go.Clicked.Add(PointOut);
+        mask.Get<Button>().Clicked.Add(() => mask.SetActive(false));
+        Object.GetInParents<HomeScreen>().Object.GetAllInChildren(ways);
+        foreach (var way in ways)
+            way.Get<Button>().Clicked.Add(() => Visit(way.page));
+    }
 
     protected override void OnActivated() => (due, shown) = (0, -1);
+
+    protected override void OnDeactivated() => mask.SetActive(false);
 
     protected override void OnUpdate()
     {
@@ -46,26 +65,53 @@ public class GuideHint : Component
         shown = step.Step;
         Languages.Follow(task, FirstText + step.Step);
         go.SetActive(step.UI != UI.Match);
-        ShowRewards(step);
+        rewards.Show(PrizesOf(step));
     }
+
+    private static TutorialRewardInfo StepOf(int stage) => stage > 0 ? DataManager.GameData.GetTutorialRewardInfoByStep(stage) : null;
 
     private static void Finish() => UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
 
     private static bool HasFought() => Login.curFightCount > 0 || DataManager.GameData.Hero.Exists(static hero => hero.TotalUsage + hero.TotalUsageInDungeon + hero.TotalUsageInAD > 0);
 
-    private void ShowRewards(TutorialRewardInfo step)
+    private void PointOut()
     {
-        prizes.Clear();
-        Add(DataManager.goldId, step.TutorialRewardGold);
-        Add(DataManager.diamondId, step.TutorialRewardDiamond);
-        foreach (var item in step.TutorialRewardList)
-            Add(item.ID, item.Count);
-        rewards.Show(prizes);
+        if (Step is not { } step || ways.Find(way => way.page == step.UI).Alive() is not { } way)
+            return;
+        mask.SetTarget(way.Object.Rect);
+        mask.SetActive(true);
+    }
 
-        void Add(int id, int count)
+    /// <summary>To have been there is enough, but not where something can be done.</summary>
+    private static void Visit(UI page)
+    {
+        bool hasDeed = page == UI.UI_Hero && GameManager.Ins.HasUpgrade();
+        if (Step is { } step && step.UI == page && !hasDeed)
+            Finish();
+    }
+
+    private static void OnUpgraded(object[] args)
+    {
+        if (Step is { UI: UI.UI_Hero })
+            Finish();
+    }
+
+    private static void HandOver(object[] args)
+    {
+        if (StepOf(Login.curTutorialStage - 1) is not { } done || PrizesOf(done) is not { Count: > 0 } prizes)
+            return;
+        Login.AddRewardItem(CommonRewardType.TutorialReward, prizes.ConvertAll(static prize => prize.ID), prizes.ConvertAll(static prize => prize.Count), -1);
+    }
+
+    private static List<DemandItem> PrizesOf(TutorialRewardInfo step)
+    {
+        var prizes = new List<DemandItem>
         {
-            if (count > 0)
-                prizes.Add(new DemandItem { ID = id, Count = count });
-        }
+            new() { ID = DataManager.goldId, Count = step.TutorialRewardGold },
+            new() { ID = DataManager.diamondId, Count = step.TutorialRewardDiamond },
+        };
+        prizes.AddRange(step.TutorialRewardList.ConvertAll(static item => new DemandItem { ID = item.ID, Count = item.Count }));
+        prizes.RemoveAll(static prize => prize.Count <= 0);
+        return prizes;
     }
 }

@@ -10,6 +10,9 @@ public sealed class ServerSearch : IDisposable
 {
     public const int UsualPort = 17171;
 
+    /// <summary>Who is asked, unless somebody else is named.</summary>
+    public static IPEndPoint Everybody { get; set; } = new(IPAddress.Broadcast, UsualPort);
+
     private const double Interval = 3;
     private const int Most = 3;
 
@@ -20,7 +23,7 @@ public sealed class ServerSearch : IDisposable
     private readonly IPEndPoint everybody;
     private double nextQuestion;
 
-    public ServerSearch(IPEndPoint everybody = null) => this.everybody = everybody ?? new IPEndPoint(IPAddress.Broadcast, UsualPort);
+    public ServerSearch(IPEndPoint everybody = null) => this.everybody = everybody ?? Everybody;
 
     /// <summary>Each with what its machine is called and how it is reached.</summary>
     public List<(string Name, string Address)> Found { get; } = new();

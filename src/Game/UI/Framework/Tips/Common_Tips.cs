@@ -8,6 +8,8 @@ public class Common_Tips : Component
     private const string ObjectName = "Common_Tips";
     private const string TemplatePath = "Prefab/UI/UI_Common/Common_Tips";
 
+    private const int YesText = 141, SeenText = 1941;
+
     protected static Common_Tips _ins;
     protected static readonly Queue<Tips_Data> inittips = new();
 
@@ -72,7 +74,9 @@ public class Common_Tips : Component
     {
         data = entry;
         ButtonOK.Object.SetActive(true);
-        ButtonCancel.Object.SetActive(data.TipsType == CommonTipsType.Common_CancelOK);
+        bool isQuestion = data.TipsType == CommonTipsType.Common_CancelOK;
+        ButtonCancel.Object.SetActive(isQuestion);
+        Languages.Follow(ButtonOK.Child("Label").Get<Text>(), isQuestion ? YesText : SeenText);
         bool counts = data.ContentType == CommonContentType.Common_CD;
         ContentText.Object.SetActive(!counts);
         CDText.Object.SetActive(counts);

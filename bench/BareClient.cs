@@ -1,0 +1,41 @@
+using System.Net;
+using System.Net.Sockets;
+using Protocol;
+
+namespace Bench;
+
+/// <summary>A line to a server, without a game around it.</summary>
+internal sealed class BareClient : IDisposable
+{
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
+    private readonly FrameBuffer received = new();
+    private readonly byte[] buffer = new byte[65536];
+
+    public BareClient(int port) => socket.Connect(IPAddress.Loopback, port);
+
+    /// <summary>Messages so far.</summary>
+    public int Received { get; private set; }
+
+    public void Send(IMessage message) => socket.Send(Frame.Write(message));
+
+    public void Until<T>(Action update)
+    {
+        while (!Listen().Any(static message => message is T))
+            update();
+    }
+
+    public List<IMessage> Listen()
+    {
+        var heard = new List<IMessage>();
+        while (socket.Poll(0, SelectMode.SelectRead) && socket.Receive(buffer) is > 0 and var count)
+        {
+            received.Append(buffer.AsSpan(0, count));
+            while (received.TryTake(out var frame))
+                heard.Add(Frame.Read(frame));
+        }
+        Received += heard.Count;
+        return heard;
+    }
+
+    public void Dispose() => socket.Dispose();
+}

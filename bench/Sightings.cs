@@ -1,0 +1,52 @@
+using Engine;
+using ZyQ;
+
+namespace Bench;
+
+/// <summary>Where somebody has been, for how long, and what went wrong there.</summary>
+internal sealed class Sightings
+{
+    private readonly SortedDictionary<string, double> seconds = new(StringComparer.Ordinal);
+    private readonly SortedDictionary<string, int> errors = new(StringComparer.Ordinal);
+    private string place = "";
+    private double since;
+    private double longest;
+    private int changes;
+
+    public void Look(double now, float passed, MoodyServer? server)
+    {
+        string at = Place();
+        seconds[at] = seconds.GetValueOrDefault(at) + passed;
+        if (at != place)
+        {
+            (place, since) = (at, now);
+            changes++;
+        }
+        longest = Math.Max(longest, now - since);
+        foreach (string line in Log.Take(LogLevel.Error))
+            Add($"{at}: {line}");
+        foreach (string line in server?.TakeLog() ?? [])
+            Add($"server: {line}");
+    }
+
+    public void Tell(Report report, double patience)
+    {
+        foreach (var (name, spent) in seconds)
+            report.Value("seconds in " + name, Math.Round(spent));
+        report.Value("changes of screen", changes);
+        foreach (var (line, times) in errors)
+            report.Value($"{times} x", line);
+        report.Limit("longest stay in one screen, seconds", longest, patience);
+        report.Limit("errors", errors.Values.Sum() + StepFaults.Count, 0);
+    }
+
+    /// <summary>The state of the main road; pages go by their own names.</summary>
+    private static string Place()
+    {
+        if (UIManager.Ins.Alive() is not { } screens || Machine.Find(screens.Object, UIManager.MainMachine).Alive()?.ActiveState is not { Length: > 0 } state)
+            return "Start";
+        return state == "Page" && PageWay.Of(ScreenShelf.Of(screens.Object)).Current is { } page ? $"Page {page.UI}" : state;
+    }
+
+    private void Add(string line) => errors[line] = errors.GetValueOrDefault(line) + 1;
+}

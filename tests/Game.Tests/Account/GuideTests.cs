@@ -1,0 +1,60 @@
+using Engine.Tests;
+using Server;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>The first steps of a new player, as he sees them at home.</summary>
+public sealed class GuideTests : IDisposable
+{
+    private readonly OwnServer own = new(hasScreens: true);
+
+    public void Dispose() => own.Dispose();
+
+    private static SceneObject Home => UIManager.Ins.Object.Child("Screens/Home");
+
+    [Fact]
+    public void It_shows_where_to_go_and_pays_for_what_is_done_there()
+    {
+        const int torvin = 11000001;
+        own.Happen(player =>
+        {
+            player.Part<Guide>().Step = 2;
+            own.Server.World.Gains.Give(player, Gains.Gold, 500);
+            own.Server.World.Gains.Give(player, torvin, 10);
+        });
+        own.LogIn();
+        own.Host.Run(2);
+        Assert.True(GameManager.Ins.HasUpgrade());
+
+        // Only the way to the heroes can be touched now.
+        own.Host.Key(Key.K);
+        own.Host.Run(0.1);
+        Assert.True(Home.Child("Mask").Active);
+        own.Host.Key(Key.B);
+        own.Host.Run(0.1);
+        Assert.True(Home.Active);
+        own.Host.Key(Key.H);
+        own.Host.Run(0.1);
+        own.Settle();
+        Assert.False(Home.Active);
+        Assert.Equal(2, Login.curTutorialStage);
+
+        int gold = Login.gold;
+        own.Do(ZyQUIEvent.HeroUpgradeQuality, torvin, 10);
+        Assert.Equal(3, Login.curTutorialStage);
+        Assert.True(Login.gold != gold);
+        Assert.Contains(DataManager.GameData.CommonReward, static reward => reward.Type == CommonRewardType.TutorialReward);
+
+        // The next one asks for no more than a look.
+        own.Host.Run(1);
+        own.Host.Key(Key.Enter);
+        own.Host.Run(0.5);
+        own.Host.Key(Key.Escape);
+        own.Host.Run(1);
+        own.Host.Key(Key.M);
+        own.Host.Run(0.1);
+        own.Settle();
+        Assert.Equal(4, Login.curTutorialStage);
+    }
+}

@@ -60,8 +60,8 @@ public static class Restless
                 }
                 server.Update(Frame);
                 pal.Update(Frame, server.InnerPort, Login.IsConnectedGameServer() ? GameManager.Ins.loginServerID : 0);
-                // The lines have threads of their own.
-                Thread.Sleep(0);
+                // The lines have threads of their own, and a battle's has little patience.
+                Thread.Sleep(GameLogicProcess.foker is null ? 0 : 1);
             }
             host.Frame(Frame);
             seen.Look(now, Frame, server);

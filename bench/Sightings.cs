@@ -24,7 +24,11 @@ internal sealed class Sightings
         }
         longest = Math.Max(longest, now - since);
         foreach (string line in Log.Take(LogLevel.Error))
-            Add($"{at}: {line}");
+        {
+            // Without a server there is no line.
+            if (server is not { Mood: Mood.Gone } || !line.Contains("ProcessError", StringComparison.Ordinal) && !line.Contains("LibKCP", StringComparison.Ordinal))
+                Add($"{at}: {line}");
+        }
         foreach (string line in server?.TakeLog() ?? [])
             Add($"server: {line}");
     }

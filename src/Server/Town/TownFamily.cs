@@ -24,6 +24,9 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
         on.Answer<game.LobbyLeaveReq>(Go);
         on.Hear<game.LobbyPosReq>(Remember);
         on.Hear<game.GameCmd>(Take);
+        // Who comes to a battle reports how far it is. Nobody waits for him here.
+        on.Hear<game.LoadProcessReq>(static (_, _) => { });
+        on.Hear<game.LoadFinishReq>(static (_, _) => { });
     }
 
     public bool Holds(Player player) => visitors.Exists(visitor => visitor.UserId == player.Id);

@@ -2,6 +2,7 @@ using System.IO;
 using System.Reflection;
 using Game.Tests.Battle;
 using ZyQ;
+using ZyQBase;
 
 namespace Game.Tests.Driver;
 
@@ -20,8 +21,9 @@ public class DigestTests
         Assert.StartsWith("Hero_Wrenna #2", difference.What);
     }
 
-    public static TheoryData<Type> Buffs => new(typeof(BuffBaseEntity).Assembly.GetTypes().Where(
-        static type => type.IsAssignableTo(typeof(BuffBaseEntity)) && !type.IsAbstract));
+    public static TheoryData<Type> Buffs => new(KindsOf(typeof(BuffBaseEntity)));
+
+    public static TheoryData<Type> SkillsAndAltars => new(KindsOf(typeof(SkillBase)).Concat(KindsOf(typeof(AltarBase))));
 
     /// <summary>Whatever a buff keeps for itself could drift unseen until hit points differ.</summary>
     [Theory]
@@ -29,33 +31,56 @@ public class DigestTests
     public void Every_field_of_a_buff_is_in_its_digest(Type type)
     {
         for (var level = type; level != typeof(object); level = level.BaseType)
+            AssertCounted(level, Activator.CreateInstance(type));
+    }
+
+    /// <summary>Their common bases hold much that is only seen, so that is theirs to choose.</summary>
+    [Theory]
+    [MemberData(nameof(SkillsAndAltars))]
+    public void Every_field_that_is_a_kinds_own_is_in_its_digest(Type type)
+    {
+        using var battle = new TestBattle(3, []);
+        var made = new SceneObject("made").Add(type);
+        for (var level = type; level != typeof(SkillBase) && level != typeof(AnimActorBase); level = level.BaseType)
+            AssertCounted(level, made);
+    }
+
+    private static IEnumerable<Type> KindsOf(Type root) => root.Assembly.GetTypes().Where(type => type.IsAssignableTo(root) && !type.IsAbstract);
+
+    private static void AssertCounted(Type level, object made)
+    {
+        foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
         {
-            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
-            {
-                if (field.IsDefined(typeof(AuthoredAttribute)) || field.IsDefined(typeof(NoStateAttribute)) || Another(field.FieldType) is not { } another)
-                    continue;
-                var buff = (BuffBaseEntity)Activator.CreateInstance(type);
-                ulong before = DigestOf(buff);
-                field.SetValue(buff, another);
-                Assert.True(DigestOf(buff) != before, $"{type.Name}.{field.Name} is in no AddTo, and not marked as without state");
-            }
+            object former = field.GetValue(made);
+            if (field.IsInitOnly || field.IsDefined(typeof(AuthoredAttribute)) || field.IsDefined(typeof(NoStateAttribute)) || Another(field.FieldType, former) is not { } another)
+                continue;
+            ulong before = DigestOf(made);
+            field.SetValue(made, another);
+            Assert.True(DigestOf(made) != before, $"{level.Name}.{field.Name} is in no AddTo, and not marked as without state");
+            field.SetValue(made, former);
         }
     }
 
-    private static ulong DigestOf(BuffBaseEntity buff)
+    private static ulong DigestOf(object made)
     {
         var digest = new Digest();
-        buff.AddTo(ref digest);
+        if (made is BuffBaseEntity buff)
+            buff.AddTo(ref digest);
+        else
+            ((ActorBase)made).AddTo(ref digest);
         return digest.Value;
     }
 
-    private static object Another(Type type) =>
-        type == typeof(bool) ? true
+    private static object Another(Type type, object former) =>
+        type == typeof(bool) ? !(bool)former
         : type == typeof(int) ? 77
         : type == typeof(ushort) ? (ushort)77
         : type == typeof(float) ? 7.5f
+        : type == typeof(string) ? "another"
         : type == typeof(Fix64) ? (Fix64)7.5f
+        : type == typeof(Vec2) ? new Vec2(7, 7)
         : type == typeof(FixVector2) ? new FixVector2(7, 7)
+        : type.IsEnum ? Enum.ToObject(type, 77)
         : null;
 
     private static byte[] Fight(Action<Player> disturb)

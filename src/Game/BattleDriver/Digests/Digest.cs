@@ -41,6 +41,12 @@ public struct Digest
         Add(value.y.RawValue);
     }
 
+    public void Add(Vec2 value)
+    {
+        Add(value.X);
+        Add(value.Y);
+    }
+
     public void Add(Rot value)
     {
         Add(value.X);

@@ -35,6 +35,7 @@ namespace ZyQ
         {
             base.AddTo(ref digest);
             digest.Add(curSpeed);
+            digest.Add(curCurveSpeed);
             digest.Add(flyTickTime);
             digest.Add(patrolStayTickTime);
             digest.Add(followTarget.Alive()?.serverID ?? -1);

@@ -59,5 +59,30 @@ public abstract partial class AltarBase
         digest.Add(curCountDown);
         digest.Add(curCountDownTime);
         digest.Add(isRespawning);
+        digest.Add(firstEnable);
+        digest.Add(playedOverAnim);
+        digest.Add((int)holdCamp);
+        digest.Add((int)lastHitCamp);
+        digest.Add(enableAttack);
+        digest.Add(isSearchRange);
+        digest.Add(index);
+        digest.Add(playAnim);
+        digest.Add(attackPlayAnim);
+        digest.Add(curAttackTickTime);
+        digest.Add(curCommonAttackTime);
+        digest.Add(curAttackTime);
+        digest.Add(playAnimTime);
+        digest.Add(attacPlayAnimTime);
+    }
+}
+
+public partial class AbysmAltar
+{
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(isFirstHp);
+        digest.Add(isSecondHp);
+        digest.Add(bossLossHpCount);
     }
 }

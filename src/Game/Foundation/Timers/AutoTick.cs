@@ -63,6 +63,13 @@ public class AutoTick : ITimer
             autoTicks.Remove(pendingDeleteTicks[i]);
     }
 
+    internal static void AddTo(ref Digest digest)
+    {
+        digest.Add(autoTicks.Count);
+        for (int i = 0; i < autoTicks.Count; i++)
+            digest.Add(autoTicks[i]._curTime);
+    }
+
     public static void Clear()
     {
         pendingDeleteTicks.Clear();

@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace ZyQBase;
 
 /// <summary>Calls back once an interval until its time is over.</summary>
@@ -61,6 +63,16 @@ public class IntervalTick : ITimer
         }
         for (int i = 0; i < pendingDeleteTicks.Count; i++)
             intervalTicks.Remove(pendingDeleteTicks[i]);
+    }
+
+    internal static void AddTo(ref Digest digest)
+    {
+        digest.Add(intervalTicks.Count);
+        for (int i = 0; i < intervalTicks.Count; i++)
+        {
+            digest.Add(intervalTicks[i]._curTime);
+            digest.Add(intervalTicks[i]._intervalTime);
+        }
     }
 
     public static void Clear()

@@ -1,7 +1,7 @@
 namespace ZyQ;
 
 /// <summary>The boss of the abyss: attacks whoever comes near, by lot from lists that change with its health, and never comes back.</summary>
-public class AbysmAltar : AltarBase
+public partial class AbysmAltar : AltarBase
 {
     [Authored] public string desAnim;
     /// <summary>Its small attacks.</summary>

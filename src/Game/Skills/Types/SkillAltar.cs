@@ -77,6 +77,19 @@ public partial class SkillAltar : SkillAOE
 
     private IntervalTick countDown;
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add((int)stat);
+        digest.Add(isBlueHold);
+        digest.Add(curAllySummonPoints);
+        digest.Add(curEnemySummonPoints);
+        digest.Add(curAttackTickTime);
+        digest.Add(curCountDown);
+        for (int i = 0; i < summonPlayers.Count; i++)
+            digest.Add(summonPlayers[i].mCurTickTime);
+    }
+
     protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
     {
         if (actor is Player player && !IsCounted(player))

@@ -14,10 +14,10 @@ public class SkillBounce : SkillBullet
     /// <summary>Seconds that it has for each bounce.</summary>
     [Authored] public float bounceDuration;
     public int curAmountBounceCount;
-    public float origSpeed;
-    public float origDuration;
-    public float origFlyDuration;
-    public float origAttackDuration;
+    [NoState] public float origSpeed;
+    [NoState] public float origDuration;
+    [NoState] public float origFlyDuration;
+    [NoState] public float origAttackDuration;
     public Dictionary<AnimActorBase, int> actorBounceCounts = new();
 
     private static readonly List<AnimActorBase> near = new();
@@ -27,6 +27,12 @@ public class SkillBounce : SkillBullet
         GameLogicProcess.WriteLogicLog(
             $"SkillBounce ->:curAmountBounceCount{curAmountBounceCount}origAttackDuration{origAttackDuration}origDuration{origDuration}origFlyDuration{origFlyDuration}origSpeed{origSpeed}");
         base.WriteLogicLog();
+    }
+
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(curAmountBounceCount);
     }
 
     protected override void OnPreTriggerEnter2DImpl(AnimActorBase actor)

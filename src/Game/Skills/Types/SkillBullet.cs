@@ -8,7 +8,7 @@ public partial class SkillBullet : SkillAOE
     /// <summary>Units a second.</summary>
     [Authored] public float speed;
     public float curSpeed;
-    public float curAbsSpeed;
+    [NoState] public float curAbsSpeed;
     /// <summary>The speed follows the curve over the flight; 1 is the speed itself.</summary>
     [Authored] public bool curveSpeed;
     public float curCurveSpeed;
@@ -32,9 +32,9 @@ public partial class SkillBullet : SkillAOE
     [Authored] public bool isOnlyAttackFollowTarget;
     public float flyTickTime;
     public float patrolStayTickTime;
-    public float sqrRangeRadius;
+    [NoState] public float sqrRangeRadius;
     public AnimActorBase followTarget;
-    public Vec2 renderTargetPos;
+    [NoState] public Vec2 renderTargetPos;
 
     public AnimActorBase FollowTarget
     {

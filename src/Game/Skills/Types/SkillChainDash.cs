@@ -37,6 +37,12 @@ public class SkillChainDash : SkillBullet
         base.WriteLogicLog();
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(isBeginDashed);
+    }
+
     /// <summary>Whoever stops the chain is still hit by it.</summary>
     protected override bool OnCollideActor(AnimActorBase actor)
     {

@@ -19,6 +19,12 @@ public class SkillDash : SkillAOE
     public GhostShadowEffect ghostShadowEffect;
     public Vec2 holderPreFrameLogicPos;
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(holderPreFrameLogicPos);
+    }
+
     protected override void OnTriggerEnter2DImpl(AnimActorBase actor)
     {
         if (canStick && !isAttackDestroy && actor is MoveableAnimActor { fsmInterface: { } states })

@@ -7,7 +7,7 @@ public class SkillEllipseBounding : SkillBounding
     [Authored] public float ellipseWidth;
     /// <summary>Half the axis along y.</summary>
     [Authored] public float ellipseHeight;
-    public Vec2 ellipsePoint;
+    [NoState] public Vec2 ellipsePoint;
 
     protected override void TickImpl()
     {

@@ -4,9 +4,16 @@ namespace ZyQ;
 public partial class SkillGrass : SkillAOE
 {
     public bool allSameCamp = true;
-    public bool hasMainPlayerCamp = true;
+    [NoState] public bool hasMainPlayerCamp = true;
     /// <summary>Each actor once, in the order they came in.</summary>
     public List<MoveableAnimActor> actors = new();
+
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(allSameCamp);
+        digest.Add(actors.Count);
+    }
 
     /// <summary>Friends hide and enemies reveal them, so both count whomever the skill is for.</summary>
     protected override void OnTouchActor(AnimActorBase actor)

@@ -36,6 +36,15 @@ public class SkillLaser : SkillBullet
         base.WriteLogicLog();
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(rotateAngle);
+        digest.Add(curRotateAngle);
+        digest.Add(curDir);
+        digest.Add((int)prePlayerDirEnum);
+    }
+
     protected override void InitSkillImpl()
     {
         playerHolder = HeldBy<PlayerBase>();

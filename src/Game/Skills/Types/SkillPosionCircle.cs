@@ -10,6 +10,12 @@ public class SkillPosionCircle : SkillAOE
     public Vec2 curSafeRange;
 
     /// <summary>The poison is what lies outside of the zone.</summary>
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(curSafeRange);
+    }
+
     protected override bool OnCollideActor(AnimActorBase actor) =>
         base.OnCollideActor(actor) && !Box2.Around(LogicPos.ToVector2, curSafeRange).Contains(actor.LogicPos.ToVector2);
 

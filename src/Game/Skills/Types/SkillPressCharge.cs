@@ -11,14 +11,20 @@ public partial class SkillPressCharge : SkillAOE
     public Fix64 startChargeTime;
     public Player playerHolder;
     /// <summary>The charge as displayed, 0 to 1.</summary>
-    public float curChargeRate;
-    public float nextChargeRate;
+    [NoState] public float curChargeRate;
+    [NoState] public float nextChargeRate;
 
     public override void WriteLogicLog()
     {
         GameLogicProcess.WriteLogicLog(
             $"SkillPressCharge->:curChargeRate{curChargeRate}nextChargeRate{nextChargeRate}startChargeTime{startChargeTime}");
         base.WriteLogicLog();
+    }
+
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(startChargeTime);
     }
 
     protected override void LaunchImpl()

@@ -44,6 +44,13 @@ public partial class SkillTeleport : SkillAOE
         base.WriteLogicLog();
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(hasTeleport);
+        digest.Add(curExchangeCount);
+    }
+
     protected override void LaunchImpl()
     {
         if (teleportType == TeleportType.Position && isTeleportSelectedRangeEdge && holder.Alive() is { } owner)

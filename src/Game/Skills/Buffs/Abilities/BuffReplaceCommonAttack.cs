@@ -20,6 +20,12 @@ public class BuffReplaceCommonAttackEntity : BuffBaseEntity
         base.WriteLogicLog(actor);
     }
 
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(origCommAttackSkill);
+    }
+
     protected override bool ApplyImpl()
     {
         if (host.Alive()?.commonAttackSkills is not { Length: > 0 } skills)

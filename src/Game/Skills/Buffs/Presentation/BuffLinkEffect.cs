@@ -23,7 +23,7 @@ public class BuffLinkEffectEntity : BuffBaseEntity
     [Authored] public Vec2 sourceOffset;
     [Authored] public Vec2 targetOffset;
     public AnimActorBase originActor;
-    public Vec2 sqrMinMaxRange;
+    [NoState] public Vec2 sqrMinMaxRange;
 
     public override void UpdateRender()
     {

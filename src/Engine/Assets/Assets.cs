@@ -41,6 +41,8 @@ public static class Assets
         public readonly WeakReference<EngineObject> Weak = new(asset);
     }
 
+    private static (int Mounts, HashSet<string> Names) clipNames = (-1, []);
+
     static Assets()
     {
         Register("text", static s => new TextAsset(s.Bytes));
@@ -184,15 +186,35 @@ public static class Assets
         }
     }
 
-    /// <summary>Only for checks of all content: what a running program lacks, its pools say.</summary>
-    internal static void CheckTemplateName(ContentNode node)
+    /// <summary>Only for checks of all content: what a running program lacks, it says when it looks for it.</summary>
+    internal static void CheckNames(ContentNode node, string kind)
     {
         if (!Loading.Contains(Strictly))
             return;
         foreach (var item in node.Kind == NodeKind.List ? node.Items : [node])
         {
-            if (item.Text.Length > 0 && !Packs.Exists(pack => pack.HasTemplateCalled(item.Text)))
-                throw item.ErrorOfMissing("template", $"no template is called '{item.Text}'");
+            if (item.Text.Length > 0 && !(kind == "clip" ? HasClip(item.Text) : Packs.Exists(pack => pack.HasTemplateCalled(item.Text))))
+                throw item.ErrorOfMissing(kind, $"no {kind} is called '{item.Text}'");
+        }
+    }
+
+    private static bool HasClip(string name)
+    {
+        if (clipNames.Mounts != Mounts)
+            clipNames = (Mounts, [.. Names("clips").SelectMany(ClipsOf)]);
+        return clipNames.Names.Contains(name);
+    }
+
+    /// <summary>None of a character that can't be read: that is told where it stands.</summary>
+    private static IEnumerable<string> ClipsOf(string character)
+    {
+        try
+        {
+            return Load<ClipSet>(character)?.ClipNames ?? [];
+        }
+        catch (ContentException)
+        {
+            return [];
         }
     }
 

@@ -13,7 +13,7 @@ public sealed class AuthoredMember
         asField = member as FieldInfo;
         asProperty = member as PropertyInfo;
         Name = member.Name;
-        NamesTemplate = member.IsDefined(typeof(TemplateNameAttribute), false);
+        Names = member.GetCustomAttribute<ContentNameAttribute>()?.Kind;
         Type = asField?.FieldType ?? asProperty!.PropertyType;
         Kinds = member.GetCustomAttribute<KindsAttribute>();
     }
@@ -24,8 +24,8 @@ public sealed class AuthoredMember
     /// <summary>Of a field for variables, when not every kind will do.</summary>
     public KindsAttribute? Kinds { get; }
 
-    /// <inheritdoc cref="TemplateNameAttribute"/>
-    public bool NamesTemplate { get; }
+    /// <summary>What kind of content its texts name; null for none. See <see cref="ContentNameAttribute"/>.</summary>
+    public string? Names { get; }
 
     public MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
 

@@ -115,8 +115,8 @@ public static class ValueReader
             try
             {
                 member.Set(target, Read(node.Items[i], member.Type, refer));
-                if (member.NamesTemplate)
-                    Assets.CheckTemplateName(node.Items[i]);
+                if (member.Names is { } kind)
+                    Assets.CheckNames(node.Items[i], kind);
             }
             catch (System.Reflection.TargetInvocationException e) when (e.InnerException is not null)
             {

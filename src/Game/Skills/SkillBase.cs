@@ -90,7 +90,7 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>The wielder stands and charges until the second press.</summary>
     [Authored] public bool isChargeLinked;
     /// <summary>What he does meanwhile.</summary>
-    [Authored] public string chargeLinkedAnimName;
+    [Authored, ClipName] public string chargeLinkedAnimName;
     /// <summary>An interrupted charge fires with what it has.</summary>
     [Authored] public bool anywayCastLinkedSkill;
     /// <summary>What grows with the charge.</summary>
@@ -134,7 +134,7 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>That effect points the way of the blow.</summary>
     [Authored] public bool isAttackEffectRotate;
     /// <summary>What the wielder does.</summary>
-    [Authored] public string actorAnimName;
+    [Authored, ClipName] public string actorAnimName;
 
     /// <summary>Degrees per second.</summary>
     [Authored] public float rotateSpeed;

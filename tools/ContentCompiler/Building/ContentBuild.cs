@@ -104,6 +104,12 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))
                 Blame(error);
         }
+        // Nor whom it gives a buff.
+        if (!unmade.HasRoom("templates"))
+        {
+            foreach (var error in BuffNameCheck.FindUnknown(NodesOf("template")))
+                Blame(error);
+        }
         if (canPaint && !unmade.HasRoom("characters", "materials"))
             Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
         CompileTables(files);

@@ -29,5 +29,5 @@ internal sealed class Unmade
 
     /// <summary>Maps and portraits are made of other pictures, and pictures lie on common pages: one mistake costs many.</summary>
     private static bool IsPainted(string kind, string path) =>
-        kind is "sprite" or "grid" or "asset" || path.StartsWith("Prefab/Map/", StringComparison.Ordinal);
+        kind is "sprite" or "grid" or "clip" or "asset" || path.StartsWith("Prefab/Map/", StringComparison.Ordinal);
 }

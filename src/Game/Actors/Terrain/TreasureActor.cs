@@ -6,7 +6,7 @@ public partial class TreasureActor : ActorBase
     [Authored, TemplateName] public string openEffect, allyPlayEffect;
 
     /// <summary>Bullet skills that it throws out.</summary>
-    [Authored] public List<string> dropHalos = new();
+    [Authored, TemplateName] public List<string> dropHalos = new();
 
     public float sqrRadius;
 

@@ -3,9 +3,9 @@ namespace ZyQ;
 /// <summary>The boss of the abyss: attacks whoever comes near, by lot from lists that change with its health, and never comes back.</summary>
 public partial class AbysmAltar : AltarBase
 {
-    [Authored] public string desAnim;
+    [Authored, ClipName] public string desAnim;
     /// <summary>Its small attacks.</summary>
-    [Authored] public List<string> commonFireballID = new();
+    [Authored, TemplateName] public List<string> commonFireballID = new();
     /// <summary>The chance of each; the last comes when all others have failed.</summary>
     [Authored] public List<float> commonAttackProbability = new();
 
@@ -28,28 +28,28 @@ public partial class AbysmAltar : AltarBase
     [Authored] public float secondHp4 = 0.5f;
 
     /// <summary>Its great attacks while it is strong, with their animations and chances.</summary>
-    [Authored] public List<string> commonSkillID1 = new();
-    [Authored] public List<string> commonHoldAnim1 = new();
+    [Authored, TemplateName] public List<string> commonSkillID1 = new();
+    [Authored, ClipName] public List<string> commonHoldAnim1 = new();
     [Authored] public List<float> commonSkillProbability1 = new();
     /// <summary>The first burst.</summary>
-    [Authored] public List<string> commonSkillID2 = new();
-    [Authored] public List<string> commonHoldAnim2 = new();
+    [Authored, TemplateName] public List<string> commonSkillID2 = new();
+    [Authored, ClipName] public List<string> commonHoldAnim2 = new();
     [Authored] public List<float> commonSkillProbability2 = new();
     /// <summary>Its great attacks in between.</summary>
-    [Authored] public List<string> commonSkillID3 = new();
-    [Authored] public List<string> commonHoldAnim3 = new();
+    [Authored, TemplateName] public List<string> commonSkillID3 = new();
+    [Authored, ClipName] public List<string> commonHoldAnim3 = new();
     [Authored] public List<float> commonSkillProbability3 = new();
     /// <summary>The second burst.</summary>
-    [Authored] public List<string> commonSkillID4 = new();
-    [Authored] public List<string> commonHoldAnim4 = new();
+    [Authored, TemplateName] public List<string> commonSkillID4 = new();
+    [Authored, ClipName] public List<string> commonHoldAnim4 = new();
     [Authored] public List<float> commonSkillProbability4 = new();
     /// <summary>Its great attacks while it is weak.</summary>
-    [Authored] public List<string> commonSkillID5 = new();
-    [Authored] public List<string> commonHoldAnim5 = new();
+    [Authored, TemplateName] public List<string> commonSkillID5 = new();
+    [Authored, ClipName] public List<string> commonHoldAnim5 = new();
     [Authored] public List<float> commonSkillProbability5 = new();
 
     /// <summary>Fired whenever the boss has lost a certain amount of health.</summary>
-    [Authored] public string bossLossHpSkillID;
+    [Authored, TemplateName] public string bossLossHpSkillID;
 
     public bool isFirstHp = true;
     public bool isSecondHp = true;

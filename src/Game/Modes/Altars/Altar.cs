@@ -4,16 +4,16 @@ namespace ZyQ;
 public class Altar : AltarBase
 {
     /// <summary>Played when the Red camp has destroyed it.</summary>
-    [Authored] public string redHoldAnim;
+    [Authored, ClipName] public string redHoldAnim;
 
     /// <summary>Played when any other camp has.</summary>
-    [Authored] public string blueHoldAnim;
+    [Authored, ClipName] public string blueHoldAnim;
 
     /// <summary>Its small attack.</summary>
-    [Authored] public string commonFireballID;
+    [Authored, TemplateName] public string commonFireballID;
     /// <summary>Its great attack.</summary>
-    [Authored] public string fireballID;
-    [Authored] public string attackHoldAnim;
+    [Authored, TemplateName] public string fireballID;
+    [Authored, ClipName] public string attackHoldAnim;
 
     protected override bool IsFighting => enableAttack;
 

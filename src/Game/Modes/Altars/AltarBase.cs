@@ -15,7 +15,7 @@ public abstract partial class AltarBase : AnimActorBase
     /// <summary>Opens again some time after it was destroyed.</summary>
     [Authored] public bool respawn = true;
     /// <summary>What it leaves.</summary>
-    [Authored] public string dropSkillCardId;
+    [Authored, TemplateName] public string dropSkillCardId;
 
     /// <summary>Seconds between destruction and drop.</summary>
     [Authored] public float dropSkillDelayTime = 3f;
@@ -37,7 +37,7 @@ public abstract partial class AltarBase : AnimActorBase
     /// <summary>How long a main attack's animation takes.</summary>
     [Authored] public float attackIntervalAnimTime;
 
-    [Authored] public List<string> commonHoldAnim = new();
+    [Authored, ClipName] public List<string> commonHoldAnim = new();
 
     public bool firstEnable;
     public int curCountDown;

@@ -14,7 +14,7 @@ public class SkillChainDash : SkillBullet
     /// <summary>Seconds between the hit and the pull.</summary>
     [Authored] public float dashDelayTime;
     /// <summary>What he does meanwhile.</summary>
-    [Authored] public string dashAnim;
+    [Authored, ClipName] public string dashAnim;
     /// <summary>So far from the end his trail of after-images stops.</summary>
     [Authored] public float maxSpawnGhostShadowOffset;
     /// <summary>Pulls also when the shot has hit nobody.</summary>

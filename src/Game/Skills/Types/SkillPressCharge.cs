@@ -6,8 +6,8 @@ public partial class SkillPressCharge : SkillAOE
     /// <summary>The skill that is being charged.</summary>
     [Authored, TemplateName] public string upChargeSkillResId;
     /// <summary>How the hero stands and walks while he holds it.</summary>
-    [Authored] public string idleAnimName;
-    [Authored] public string walkAnimName;
+    [Authored, ClipName] public string idleAnimName;
+    [Authored, ClipName] public string walkAnimName;
     public Fix64 startChargeTime;
     public Player playerHolder;
     /// <summary>The charge as displayed, 0 to 1.</summary>

@@ -10,8 +10,8 @@ public class BuffReplaceWalkIdleAnim : BuffBase
 
 public class BuffReplaceWalkIdleAnimEntity : BuffBaseEntity
 {
-    [Authored] public string idleAnimName;
-    [Authored] public string walkAnimName;
+    [Authored, ClipName] public string idleAnimName;
+    [Authored, ClipName] public string walkAnimName;
     public Player playerHolder;
 
     protected override bool ApplyImpl()

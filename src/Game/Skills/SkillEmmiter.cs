@@ -85,6 +85,7 @@ public partial class SkillEmmiter : Component
 
     protected override void OnCreated()
     {
+        AuthoredValues.Prepare(GetType());
         skill = Get<SkillBase>();
         if (skill.Alive() is null)
             Log.Error($"{Name} has an emitter but no skill");
@@ -92,10 +93,10 @@ public partial class SkillEmmiter : Component
             skill.emmiter = this;
     }
 
-    /// <summary>What charges may have set in an earlier life.</summary>
+    /// <summary>What others may have set in an earlier life.</summary>
     public void RestoreTemplateValues(SkillEmmiter template)
     {
-        intervalEmmit = template.intervalEmmit;
+        AuthoredValues.Restore(template, this);
         bulletAllDuration = Fix64.Zero;
     }
 

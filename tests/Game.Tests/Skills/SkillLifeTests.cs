@@ -78,6 +78,18 @@ public class SkillLifeTests
     }
 
     [Fact]
+    public void So_has_what_it_launches_shots_with()
+    {
+        using var stage = new SkillStage(("Volley", "components: [ { SkillAOE: { duration: 0.1 } }, { SkillEmmiter: { launchCount: 3, bulletRotateAngle: 5 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        var volley = stage.Spawn("Volley", me);
+        (volley.emmiter.launchCount, volley.emmiter.bulletRotateAngle) = (9, 1);
+        stage.Step(9);
+        Assert.Same(volley, stage.Spawn("Volley", me));
+        Assert.Equal((3, 5f), (volley.emmiter.launchCount, volley.emmiter.bulletRotateAngle));
+    }
+
+    [Fact]
     public void Nested_skills_live_and_end_with_their_parent_each_time()
     {
         using var stage = new SkillStage(("Fort", """

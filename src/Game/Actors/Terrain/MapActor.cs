@@ -10,6 +10,7 @@ public class MapActor : AnimActorBase
         [Authored] public Camp camp;
     }
 
+    /// <summary>What the map itself begins with.</summary>
     [Authored] public LaunchSkill[] launchSkills = [];
 
     protected bool firstTick = true;

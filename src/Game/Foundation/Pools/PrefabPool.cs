@@ -4,16 +4,24 @@ namespace ZyQ;
 public partial class PrefabPool
 {
     [Authored] public Template prefab;
+    /// <summary>Copies made while the match loads.</summary>
     [Authored] public int preloadAmount = 1;
+    /// <summary>Makes them over several drawn frames, after a while.</summary>
     [Authored] public bool preloadTime;
     [Authored] public int preloadFrames = 2;
     [Authored] public float preloadDelay;
+    /// <summary>There are never more than so many in use.</summary>
     [Authored] public bool limitInstances;
     [Authored] public int limitAmount = 100;
+    /// <summary>One more takes the oldest; off, there is none.</summary>
     [Authored] public bool limitFIFO;
+    /// <summary>Throws idle copies away.</summary>
     [Authored] public bool cullDespawned;
+    /// <summary>So many stay.</summary>
     [Authored] public int cullAbove = 50;
+    /// <summary>Seconds between two times.</summary>
     [Authored] public int cullDelay = 60;
+    /// <summary>Copies at a time.</summary>
     [Authored] public int cullMaxPerPass = 5;
     [Authored] public bool _logMessages;
 

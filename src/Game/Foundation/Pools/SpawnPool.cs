@@ -4,12 +4,16 @@ namespace ZyQ;
 public class SpawnPool : Component
 {
     [Authored] public string poolName = "";
+    /// <summary>Copies take the pool's own scale and layer.</summary>
     [Authored] public bool matchPoolScale;
     [Authored] public bool matchPoolLayer;
+    /// <summary>Idle copies stay where they are in the tree.</summary>
     [Authored] public bool dontReparent;
+    /// <summary>Outlives the match.</summary>
     [Authored] public bool _dontDestroyOnLoad;
     [Authored] public bool logMessages;
     [Authored] public List<PrefabPool> _perPrefabPoolOptions = new();
+    /// <summary>Seconds after which an effect is taken back, finished or not.</summary>
     [Authored] public float maxParticleDespawnTime = 300;
 
     public Transform group;

@@ -144,6 +144,10 @@ public sealed class PatchTests : IDisposable
         };
         world.Start();
         Assert.False(world.Run(300));
+        // The player hears why the bar stands still.
+        for (int i = 0; i < 600 && !LoadSystem._instance.ui_Tips_General.Active; i++)
+            world.Host.Frame();
+        Assert.True(LoadSystem._instance.ui_Tips_General.Active);
         // From now on the list can't be trusted either: what is on the disk is neither the old release nor the new one.
         world.Server.Asked = null;
         File.WriteAllText(Path.Combine(world.Root, "manifest.txt"), "");

@@ -33,6 +33,9 @@ public partial class FileUpdateMgr
     protected byte[] textFileBytes;
     protected bool disposed;
 
+    /// <summary>The last file didn't come as it should, and is asked for again.</summary>
+    public bool IsFailing { get; private set; }
+
     public bool needEndWrite => EndWrite.Count > 0;
     public bool needUpdate => updateList.Count > 0;
     public string UpdateSize => convertFileSize(Sumlen);
@@ -141,7 +144,8 @@ public partial class FileUpdateMgr
         if (disposed)
             return;
         var wanted = updateList[0];
-        if (request.Error is null && wanted.Is(request.Bytes))
+        IsFailing = request.Error is not null || !wanted.Is(request.Bytes);
+        if (!IsFailing)
         {
             string file = AssetBundleUtility.GetPersistentAssetBundlesPath() + "/" + wanted.path;
             if (IsVersion(wanted.path))

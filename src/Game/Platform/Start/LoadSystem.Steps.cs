@@ -17,6 +17,9 @@ public partial class LoadSystem
     /// <summary>As it came.</summary>
     protected string ServerListInfo = "";
 
+    /// <summary>Why the last question got no answer; none when it got one.</summary>
+    private string silence;
+
     private void CheckVersion()
     {
         if (AssetBundleUtility.Version.Length == 0)
@@ -202,16 +205,18 @@ public partial class LoadSystem
         Run(HttpGet(url, Fail, Wonder, succeeded, isLogged));
     }
 
-    private static IEnumerator HttpGet(string url, Action failed, Action<string> wondered, Action<string, byte[]> succeeded, bool isLogged)
+    private IEnumerator HttpGet(string url, Action failed, Action<string> wondered, Action<string, byte[]> succeeded, bool isLogged)
     {
         using var request = early.Address == url ? early.Request : WebRequest.Get(url);
         early = default;
         do
             yield return null;
         while (!request.Done);
-        if (request.IsNetworkError)
+        // It is asked again at once and perhaps for hours: the log needs each reason once.
+        if (request.IsNetworkError && request.Error != silence)
             Log.Error(request.Error);
-        if (request.IsNetworkError || request.Status is 404 or 500)
+        silence = request.IsNetworkError || request.Status is 404 or 500 ? request.Error : null;
+        if (silence is not null)
         {
             failed();
             yield break;

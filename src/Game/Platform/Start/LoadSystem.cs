@@ -114,7 +114,7 @@ public partial class LoadSystem : Component
 
     private void CheckNetwork()
     {
-        if (Device.Network == 0)
+        if (Device.Network == 0 || silence is not null || fileUpdateMgr is { IsFailing: true })
             ShowHint(netWorkLanguage);
     }
 

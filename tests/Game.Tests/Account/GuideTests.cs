@@ -34,6 +34,11 @@ public sealed class GuideTests : IDisposable
         own.Host.Key(Key.B);
         own.Host.Run(0.1);
         Assert.True(Home.Active);
+        own.Host.Key(Key.Escape);
+        own.Host.Run(0.1);
+        Assert.False(Home.Child("Mask").Active);
+        own.Host.Key(Key.K);
+        own.Host.Run(0.1);
         own.Host.Key(Key.H);
         own.Host.Run(0.1);
         own.Settle();

@@ -104,10 +104,11 @@ public sealed class EveningTests : IDisposable
         Run(1.5f);
         Assert.Equal(("Home", "Home"), ((string)anna.Screen, (string)bert.Screen));
 
-        anna.Keys("D1");
+        anna.Keys("Right D1");
         Until(() => bert.Sees("Join!"));
         bert.Keys("J");
         Until(() => anna.Screen == "Room" && bert.Screen == "Room" && anna.Room == bert.Room);
+        Until(() => bert.Sees("Wrenna"));
         foreach (var client in clients)
             client.Keys("Enter");
         Until(() => anna.IsPlaying && bert.IsPlaying, 120);
@@ -116,6 +117,8 @@ public sealed class EveningTests : IDisposable
         {
             client.Keys("Escape L");
             Until(() => client.Screen == "Room");
+            if (ReferenceEquals(client, anna))
+                Until(() => anna.Sees("Away"));
             client.Keys("Escape Enter");
             Until(() => client.Screen == "Home");
         }

@@ -14,6 +14,9 @@ public class GuideHint : Component
     /// <summary>Over the whole screen. A touch beside what it shows takes it away.</summary>
     [Authored] public GuideMask mask;
 
+    /// <summary>What the first step is about.</summary>
+    [Authored] public SceneObject play;
+
     private readonly List<OpensPage> ways = new();
     private double due;
     private int shown = -1;
@@ -64,7 +67,6 @@ public class GuideHint : Component
         }
         shown = step.Step;
         Languages.Follow(task, FirstText + step.Step);
-        go.SetActive(step.UI != UI.Match);
         rewards.Show(PrizesOf(step));
     }
 
@@ -76,9 +78,12 @@ public class GuideHint : Component
 
     private void PointOut()
     {
-        if (Step is not { } step || ways.Find(way => way.page == step.UI).Alive() is not { } way)
+        if (Step is not { } step)
             return;
-        mask.SetTarget(way.Object.Rect);
+        var way = step.UI == UI.Match ? play : ways.Find(way => way.page == step.UI).Alive()?.Object;
+        if (way.Alive() is null)
+            return;
+        mask.SetTarget(way.Rect);
         mask.SetActive(true);
     }
 

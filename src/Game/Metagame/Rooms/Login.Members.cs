@@ -62,6 +62,7 @@ public static partial class Login
         }
         data.ClearMatchRoom();
         ClearTeamTalk();
+        AwayFromRoom.Clear();
         roomId = "0";
     }
 

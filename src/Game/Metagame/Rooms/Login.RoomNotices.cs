@@ -91,6 +91,10 @@ public static partial class Login
         intercept.Clear();
         userData.roomUserId = ntf.userId;
         userData.curUserRoomStatus = ntf.status;
+        if (ntf.status == Away)
+            AwayFromRoom.Add(ntf.userId);
+        else
+            AwayFromRoom.Remove(ntf.userId);
         UIManager.Ins.Alive()?.BroadcastEvent("RoomStatusChangeNtf");
     }
 

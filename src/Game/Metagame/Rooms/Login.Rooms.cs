@@ -13,6 +13,12 @@ public static partial class Login
     /// <summary>What the room is going to play.</summary>
     public static game.GameMode roomMode;
 
+    /// <summary>What members say of themselves.</summary>
+    public const int Here = 0, Away = 1;
+
+    /// <summary>Members who look at something else just now.</summary>
+    public static readonly HashSet<int> AwayFromRoom = new();
+
     public static bool NotInRoom() => roomId == "0";
 
     public static bool InRoom() => !NotInRoom();

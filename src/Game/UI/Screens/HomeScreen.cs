@@ -27,9 +27,13 @@ public class HomeScreen : Component
     /// <summary>Waits for the room that is being made for him.</summary>
     private int invited;
 
+    /// <summary>The hero that the server knows of: others see him in rooms.</summary>
+    private int told;
+
     protected override void OnCreated()
     {
         UIEventSystem.AddEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
+        UIEventSystem.AddEventListen(ZyQUIEvent.SelectHeroSuccess, OnHeroChosen);
         for (int i = 0; i < opponents.Length; i++)
         {
             var kind = (Opponent)i;
@@ -44,11 +48,16 @@ public class HomeScreen : Component
         }
     }
 
-    protected override void OnDestroyed() => UIEventSystem.RemoveEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
+    protected override void OnDestroyed()
+    {
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.SelectHeroSuccess, OnHeroChosen);
+    }
 
     protected override void OnActivated()
     {
         opponents[(int)Choices.Opponent].IsOn = true;
+        told = Login.curHeroId;
         if (Login.IsConnectedGameServer())
             UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         ShowMe();
@@ -60,10 +69,26 @@ public class HomeScreen : Component
         // Newcomers learn to walk first.
         if (Login.curFightCount > 0 && Login.curTutorialStage == 0 && !isNewsTold && (isNewsTold = true) && NewsScreen.TakeDaily())
             UIManager.Ins.OpenPage(UI.UI_Notice);
+        TellHero();
         if (Clock.RealTime < friendsDue)
             return;
         ShowMe();
         ShowFriends();
+    }
+
+    private void TellHero()
+    {
+        if (!Login.IsConnectedGameServer() || Choices.Hero is not { } hero || hero.Id == told || !Choices.CanPlay(hero))
+            return;
+        told = hero.Id;
+        UIEventSystem.DispachEvent(ZyQUIEvent.SelectHero, hero.Id, 0);
+    }
+
+    /// <summary>In a room he may take another. Here he has done so already.</summary>
+    private void OnHeroChosen(object[] args)
+    {
+        if (!Object.Active && DataManager.GameData.GetHeroInfoById(Login.curHeroId) is { } hero)
+            Choices.Hero = hero;
     }
 
     private void ShowMe()

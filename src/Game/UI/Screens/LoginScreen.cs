@@ -19,6 +19,9 @@ public class LoginScreen : Component
 
     [Authored] public Button connect;
 
+    /// <summary>Leads to what the servers' keeper has to say, where he has given an address.</summary>
+    [Authored] public Button notice;
+
     /// <summary>Servers that were found on the network.</summary>
     [Authored] public List<Button> offers = new();
 
@@ -32,6 +35,7 @@ public class LoginScreen : Component
     protected override void OnStart()
     {
         connect.Clicked.Add(Connect);
+        notice.Clicked.Add(static () => App.OpenLink(GameManager.Ins.Noticeurl));
         address.Submitted.Add(_ => Connect());
         for (int i = 0; i < offers.Count; i++)
         {
@@ -45,6 +49,7 @@ public class LoginScreen : Component
         if (patientUntil == double.MaxValue)
             patientUntil = Clock.RealTime + Patience;
         address.Value = Prefs.GetText(LastKey);
+        notice.SetActive(!string.IsNullOrEmpty(GameManager.Ins.Noticeurl));
         Show();
     }
 

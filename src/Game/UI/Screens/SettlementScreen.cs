@@ -69,6 +69,8 @@ public class SettlementScreen : Component
         if (!Login.IsConnectedGameServer() || GameLogicProcess.IsReplaying)
             return;
         root.RecalculateCoinExpAddField();
+        if (!GameLogicProcess.isOnline)
+            root.GuidBILogReq();
         UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.battleEnd, 0);
     }
 

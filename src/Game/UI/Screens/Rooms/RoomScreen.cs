@@ -52,7 +52,20 @@ public class RoomScreen : Component
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomReady, !me.Ready);
     }
 
-    protected override void OnActivated() => Refresh();
+    protected override void OnActivated()
+    {
+        Refresh();
+        TellStatus(Login.Here);
+    }
+
+    /// <summary>The others learn that he looks at something else, or fights.</summary>
+    protected override void OnDeactivated() => TellStatus(Login.Away);
+
+    private static void TellStatus(int status)
+    {
+        if (Login.InRoom() && Login.IsConnectedGameServer())
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomStatusChangeReq, status, 0);
+    }
 
     private static Color ColourOf(int side) => side switch
     {

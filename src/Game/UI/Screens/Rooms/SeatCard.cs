@@ -3,6 +3,8 @@ namespace ZyQ;
 /// <summary>A place in the room: who has it, or that it is free. A tap on a free one sits down there.</summary>
 public class SeatCard : Component
 {
+    private const int AwayText = 677;
+
     [Authored] public Image back;
     [Authored] public Image frame;
     [Authored] public HeroFigure figure;
@@ -33,7 +35,7 @@ public class SeatCard : Component
         figure.Show(hero, data.GetSkinInfoById(member.HeroSkinId), data.GetWeaponInfoById(member.HeroWeaponId));
         playerName.Value = member.RoleName;
         playerName.Color = isMe ? GameArt.Gold : Color.White;
-        Languages.Follow(heroName, member.HeroName);
+        Languages.Follow(heroName, Login.AwayFromRoom.Contains(member.UserId) ? AwayText : member.HeroName);
         ready.SetActive(member.Ready);
         crown.SetActive(member.Master);
         kick.SetActive(isMasterLooking && !isMe);

@@ -24,25 +24,18 @@ public sealed class GuideTests : IDisposable
             own.Server.World.Gains.Give(player, torvin, 10);
         });
         own.LogIn();
-        own.Host.Run(2);
         Assert.True(GameManager.Ins.HasUpgrade());
 
         // Only the way to the heroes can be touched now.
-        own.Host.Key(Key.K);
-        own.Host.Run(0.1);
-        Assert.True(Home.Child("Mask").Active);
+        var mask = Home.Child("Mask");
+        PressUntil(Key.K, () => mask.Active);
         own.Host.Key(Key.B);
         own.Host.Run(0.1);
         Assert.True(Home.Active);
-        own.Host.Key(Key.Escape);
-        own.Host.Run(0.1);
-        Assert.False(Home.Child("Mask").Active);
-        own.Host.Key(Key.K);
-        own.Host.Run(0.1);
-        own.Host.Key(Key.H);
-        own.Host.Run(0.1);
+        PressUntil(Key.Escape, () => !mask.Active);
+        PressUntil(Key.K, () => mask.Active);
+        PressUntil(Key.H, static () => !Home.Active);
         own.Settle();
-        Assert.False(Home.Active);
         Assert.Equal(2, Login.curTutorialStage);
 
         int gold = Login.gold;
@@ -52,14 +45,20 @@ public sealed class GuideTests : IDisposable
         Assert.Contains(DataManager.GameData.CommonReward, static reward => reward.Type == CommonRewardType.TutorialReward);
 
         // The next one asks for no more than a look.
-        own.Host.Run(1);
-        own.Host.Key(Key.Enter);
-        own.Host.Run(0.5);
-        own.Host.Key(Key.Escape);
-        own.Host.Run(1);
-        own.Host.Key(Key.M);
-        own.Host.Run(0.1);
+        PressUntil(Key.Enter, static () => DataManager.GameData.CommonReward.Count == 0);
+        PressUntil(Key.Escape, static () => Home.Active);
+        PressUntil(Key.M, static () => !Home.Active);
         own.Settle();
         Assert.Equal(4, Login.curTutorialStage);
     }
+
+    /// <summary>While something is on its way to the server, keys do as little as fingers.</summary>
+    private void PressUntil(Key key, Func<bool> isDone) => own.Until(() =>
+    {
+        if (isDone())
+            return true;
+        own.Host.Key(key);
+        own.Host.Frame();
+        return isDone();
+    });
 }

@@ -7,14 +7,22 @@ namespace Desktop.Scenes;
 public class Watch : TestScene
 {
     protected virtual GameModeType Mode => GameModeType.MOBA;
+    protected virtual bool IsFromTheRight => false;
 
     public override void Build()
     {
         var root = GameScene.Build();
         GameScene.BuildScreens();
         root.enableMainPlayerAI = true;
+        root.isRedCamp = !IsFromTheRight;
         root.Object.Add<StartsMatch>().Mode = Mode;
     }
+}
+
+/// <summary>The red side sees the map turned round, and itself on the left.</summary>
+public sealed class WatchRed : Watch
+{
+    protected override bool IsFromTheRight => true;
 }
 
 public sealed class WatchDungeon : Watch

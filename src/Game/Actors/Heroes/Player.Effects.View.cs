@@ -43,10 +43,13 @@ public partial class Player
     {
         if (playerEffect.Alive() is not null)
             return;
-        string path = UIBattle.indicatorPath + MarkName();
-        if (ResourceMgr.Instance.GetObj<Template>(path, MarkName(), false).Alive() is { } template)
-            playerEffect = Assets.Instantiate(template, Object);
+        playerEffect = Indicator(MarkName(), Object);
+        if (IsMe() && playerEffect.Alive() is not null)
+            Indicator("SI_Own_Light", playerEffect);
     }
+
+    private static SceneObject Indicator(string name, SceneObject parent) =>
+        ResourceMgr.Instance.GetObj<Template>(UIBattle.indicatorPath + name, name, false).Alive() is { } template ? Assets.Instantiate(template, parent) : null;
 
     public void PlayAppearEffect()
     {

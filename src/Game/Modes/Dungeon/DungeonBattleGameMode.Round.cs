@@ -94,7 +94,7 @@ public partial class DungeonBattleGameMode
         allLifeAmount--;
         BettleField.StatSetValue((int)StatField.DungeonAllAlive, allLifeAmount);
         battlePlayers.Remove(player);
-        NotePlace(player);
+        NoteEnd(player);
 
         var me = GameManager.Ins.mainPlayer.Alive();
         var hud = UIBattle.Ins.Alive();

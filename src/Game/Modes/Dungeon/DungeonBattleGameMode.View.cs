@@ -3,12 +3,15 @@ namespace ZyQ;
 public partial class DungeonBattleGameMode
 {
     /// <summary>By user, of those who have fallen for good.</summary>
-    private readonly Dictionary<int, int> places = new();
+    private readonly Dictionary<int, (int place, string clock)> ends = new();
 
-    /// <summary>0 for whoever still stands.</summary>
-    public int PlaceOf(int userId) => places.GetValueOrDefault(userId);
+    /// <summary>0 while it is open.</summary>
+    public int PlaceOf(int userId) => ends.TryGetValue(userId, out var end) ? end.place : battlePlayers.Count == 1 ? 1 : 0;
 
-    private void NotePlace(Player player) => places[player.userID] = battlePlayers.Count + 1;
+    /// <summary>What the clock showed; null for whoever still stands.</summary>
+    public string EndOf(int userId) => ends.GetValueOrDefault(userId).clock;
+
+    private void NoteEnd(Player player) => ends[player.userID] = (battlePlayers.Count + 1, BettleField.GetStrValue((int)StatField.BettleCD));
 
     public readonly RoundEndCamera endCamera = new();
 

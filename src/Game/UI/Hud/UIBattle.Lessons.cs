@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>What a newcomer wants to know: what the match is about, and who has just brought him down.</summary>
 public partial class UIBattle
 {
-    private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176;
+    private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176, Poison = 187, Trap = 188;
     private const int AimHint = 163;
     private const int GolemWakes = 2, GolemIsAwake = 18, MawWakes = 177, MawIsAwake = 178, Maw = 179;
 
@@ -48,7 +48,8 @@ public partial class UIBattle
     /// <summary>Empty when nobody did it.</summary>
     public string SayKiller()
     {
-        string name = CommonHelper.GetActuralAttackActor(Me.Alive()?.CurAttackActor) switch
+        var blow = Me.Alive()?.CurAttackActor;
+        string name = CommonHelper.GetActuralAttackActor(blow) switch
         {
             Player hero => hero.roleName,
             NPC helper when helper.MasterPlayer.Alive() is { } master => master.roleName,
@@ -56,6 +57,10 @@ public partial class UIBattle
             Defender => Lang.Text(Guard),
             WildMonster => Lang.Text(Beast),
             AltarBase => Lang.Text(GameManager.Ins.IsAbysmDungeonBattleGameMode ? Maw : Golem),
+            // The ground holds what nobody threw.
+            MapActor when blow is SkillPosionCircle => Lang.Text(Poison),
+            MapActor when blow.itemType == SkillBase.SkillItemType.Trap => Lang.Text(Trap),
+            MapActor => Lang.Text(Golem),
             _ => "",
         };
         return name.Length > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(KnockedOutBy), name) : "";

@@ -166,9 +166,10 @@ public partial class UIBattle : Component
         ShowElement("Top/Scores", root.IsForceRiteMode);
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
-        // Only there the end has a time.
+        ShowElement("DungeonBattle_Group/Alive_BG", root.IsDungeonBattleGameMode);
         foreach (string count in (ReadOnlySpan<string>)["AbyssCount", "OurCount", "EnemyCount"])
             ShowElement("Centre/" + count, false);
+        // Only there the end has a time.
         ShowElement("Top/Plate/Clock", !root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Plate/TimeLeft", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Line", !root.isPracticeMode);

@@ -15,6 +15,9 @@ public sealed class BattleResult
     /// <summary>0 where sides win and lose, and for whoever still stood at the end.</summary>
     public int Place;
 
+    /// <summary>The clock when he fell for good; null for whoever still stood, and where nobody falls for good.</summary>
+    public string Lasted;
+
     /// <summary>What he carried at the end.</summary>
     public int Force;
     public readonly List<SingleHonorConfig> Honours = new();
@@ -61,6 +64,7 @@ public sealed class BattleResult
             AbysmDungeonGameMode maw => maw.PlaceOf(hero.camp),
             _ => 0,
         };
+        result.Lasted = (GameManager.Ins.gameMode as DungeonBattleGameMode)?.EndOf(hero.userID);
         result.Kills = BettleField.GetIntValue(stats, (int)StatField.KillCount);
         result.Deaths = BettleField.GetIntValue(stats, (int)StatField.DeadCount);
         result.Assists = BettleField.GetIntValue(stats, (int)StatField.AsstCount);

@@ -20,6 +20,9 @@ public class SettlementRow : Component
     /// <summary>Only where force decides.</summary>
     [Authored] public Text force;
 
+    /// <summary>Only where the last one standing wins.</summary>
+    [Authored] public Text lasted;
+
     /// <summary>The first honours; more don't fit.</summary>
     [Authored] public Image[] honours;
 
@@ -27,6 +30,8 @@ public class SettlementRow : Component
 
     /// <summary>Below this share of the full height a row has room for one line only.</summary>
     private const float TwoLines = 0.8f;
+
+    private const int StillStanding = 206;
 
     private static readonly Color stranger = new(0.43f, 0.35f, 0.58f);
 
@@ -48,6 +53,7 @@ public class SettlementRow : Component
         place.Value = result.Place > 0 ? result.Place.ToString(CultureInfo.InvariantCulture) : "";
         force.SetActive(showsForce);
         Write(force, result.Force);
+        lasted.Value = hasTeams ? "" : result.Lasted ?? Lang.Text(StillStanding);
         crown.SetActive(isBest);
         int room = ties.Show(result) ? honours.Length / 2 : honours.Length;
         for (int i = 0; i < honours.Length; i++)

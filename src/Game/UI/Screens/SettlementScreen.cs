@@ -27,7 +27,7 @@ public class SettlementScreen : Component
     /// <summary>What the player's own medals are for.</summary>
     [Authored] public Text medals;
 
-    [Authored] public SceneObject forceSign;
+    [Authored] public SceneObject forceSign, honoursSign, lastedSign;
     [Authored] public Image rays;
     [Authored] public HeroFigure figure;
     [Authored] public Confetti confetti;
@@ -54,6 +54,8 @@ public class SettlementScreen : Component
         confetti.SetActive(isJoyful);
         reason.Value = ReasonOf(root, results);
         forceSign.SetActive(IsAboutForce(root));
+        honoursSign.SetActive(!root.IsDungeonBattleGameMode);
+        lastedSign.SetActive(root.IsDungeonBattleGameMode);
         medals.Value = string.Join("\n", results.Find(static r => r.IsMe)?.Honours.ConvertAll(static honour => Lang.Text(honour.DescId)) ?? []);
         keepButton.SetActive(GameLogicProcess.battleRecord is not null);
         int best = BestOf(root, results);

@@ -58,8 +58,20 @@ public partial class AnimActorBase
         var place = Transform.Position;
         var at = camera.WorldToScreen(new Vec3(place.X, place.Y + lableYOffset)).XY;
         if (!IsMe())
-            barLift = Scalar.Lerp(barLift, BarRoom.Lift(bar, at, this is Player), Scalar.Clamp01(Clock.FrameTime * LiftSpeed));
+            MakeRoom(bar, at);
         bar.Position = (Vec3)(at + new Vec2(0, barLift));
+    }
+
+    private void MakeRoom(UiRect bar, Vec2 at)
+    {
+        bool hasName = this is Player;
+        float share = Scalar.Clamp01(Clock.FrameTime * LiftSpeed);
+        barLift = Scalar.Lerp(barLift, BarRoom.Lift(bar, at, ref hasName), share);
+        FadeName(hasName, share);
+    }
+
+    protected virtual void FadeName(bool isShown, float share)
+    {
     }
 
     public void RecycleHPBar()

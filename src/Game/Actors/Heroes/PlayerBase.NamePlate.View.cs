@@ -12,6 +12,17 @@ public partial class PlayerBase
     public int achievementId;
     public AchievementLevel achievementLevel;
 
+    private Text nameText;
+
+    protected override void FadeName(bool isShown, float share)
+    {
+        if (nameText.Alive() is not { } name)
+            return;
+        float alpha = name.Color.A, goal = isShown ? 1 : 0;
+        if (alpha != goal)
+            name.Color = name.Color.WithAlpha(MathF.Abs(alpha - goal) < 0.02f ? goal : Scalar.Lerp(alpha, goal, share));
+    }
+
     public string Achievementname
     {
         get
@@ -34,6 +45,7 @@ public partial class PlayerBase
             return;
         if (bar.Child(roleTextName).Alive()?.Get<Text>().Alive() is { } name)
         {
+            nameText = name;
             name.Value = v;
             name.Color = Color.White;
             name.Material = haveForcePass

@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>Bars and names in a brawl make room for each other: who comes later in a drawn frame stands higher.</summary>
 internal static class BarRoom
 {
-    private const int MostLifts = 5;
+    private const int MostLifts = 8;
     private const float Gap = 2;
 
     private static readonly List<Box2> taken = new();
@@ -16,17 +16,20 @@ internal static class BarRoom
             taken.Add(BoxOf(bar, bar.Position.XY, hasName: true));
     }
 
-    /// <summary>How far above its own place the bar finds room, in pixels. None, when there is none near.</summary>
-    public static float Lift(UiRect bar, Vec2 place, bool hasName)
+    /// <summary>How far above its own place the bar finds room, in pixels. None, when there is none near. Its name goes first, so that a pile of bars stays low.</summary>
+    public static float Lift(UiRect bar, Vec2 place, ref bool hasName)
     {
         var box = BoxOf(bar, place, hasName);
+        if (hasName && FindOverlap(box) >= 0)
+            box = BoxOf(bar, place, hasName = false);
+        float floor = box.Y;
         for (int i = 0; i < MostLifts; i++)
         {
             int at = FindOverlap(box);
             if (at < 0)
             {
                 taken.Add(box);
-                return box.Y - BoxOf(bar, place, hasName).Y;
+                return box.Y - floor;
             }
             box = new Box2(box.X, taken[at].Max.Y + Gap, box.Width, box.Height);
         }

@@ -4,7 +4,7 @@ namespace Game.Tests.Modes;
 
 public sealed class DungeonTests : IDisposable
 {
-    private readonly TestMatch match = new TestMatch(GameModeType.Dungeon).Load();
+    private readonly TestMatch match = new TestMatch(GameModeType.Dungeon, shows: true).Load();
 
     public void Dispose() => match.Dispose();
 
@@ -61,6 +61,44 @@ public sealed class DungeonTests : IDisposable
         Assert.True(inside.IsFullHP);
         Assert.False(outside.IsFullHP);
         Assert.True(Dungeon.InSafeArea(900, 900) && !Dungeon.InSafeArea(700, 1200));
+    }
+
+    [Fact]
+    public void Who_is_left_alone_is_first_and_the_others_stand_below_in_the_order_of_their_ends()
+    {
+        var fallen = Dungeon.battlePlayers.Where(static player => !player.IsMe()).ToList();
+        foreach (var player in fallen)
+        {
+            Assert.Null(Dungeon.EndOf(player.userID));
+            Fell(player);
+        }
+        var results = BattleResult.Collect(hasTeams: false);
+        Assert.Equal(Enumerable.Range(1, 10), results.Select(static result => result.Place));
+        Assert.True(results[0].IsMe && results[0].Lasted is null);
+        Assert.Equal(fallen.AsEnumerable().Reverse().Select(static player => player.roleName), results.Skip(1).Select(static result => result.Player.matchUserInfo.roleName));
+        Assert.All(results.Skip(1), static result => Assert.Matches("^0:[0-9]{2}$", result.Lasted));
+    }
+
+    [Fact]
+    public void A_player_hears_that_it_was_the_poison()
+    {
+        match.PlayUntil(() => Dungeon.posionCircle.Alive() is not null, 50);
+        Dungeon.posionCircle.curSafeRange = default;
+        var me = match.Root.mainPlayer;
+        me.CurHP = 0;
+        match.Play(1);
+        me.CurHP = 1;
+        match.Play(2);
+        Assert.False(match.Root.isRoundProcessing);
+        Assert.Contains(Lang.Text(187), UIBattle.Ins.SayKiller());
+    }
+
+    private void Fell(Player player)
+    {
+        player.CurHP = 0;
+        match.Play(1);
+        player.CurHP = 0;
+        match.Play(0.2);
     }
 
     [Fact]

@@ -5,7 +5,7 @@ public static class Cards
 {
     /// <summary>What he holds once <paramref name="gained"/> cards have come: no more than the way to the top needs. Who has more keeps it.</summary>
     public static int Add(int held, int gained, IReadOnlyList<int>? needs, int quality) =>
-        Math.Max(held, Math.Min(held + gained, ToTop(needs, quality)));
+        (int)Math.Max(held, Math.Min((long)held + gained, ToTop(needs, quality)));
 
     /// <summary>What all qualities above this one cost together.</summary>
     public static int ToTop(IReadOnlyList<int>? needs, int quality)

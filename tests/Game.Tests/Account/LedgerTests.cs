@@ -150,26 +150,5 @@ public sealed class LedgerTests : IDisposable
         own.Do(ZyQUIEvent.SnatchChangeGrid, pool, 10);
     }
 
-    private void Compare()
-    {
-        var purse = own.Account.Part<Server.Purse>();
-        Assert.Equal((purse.Gold, purse.Diamond, purse.Ruby, purse.Original, purse.Honour), (Login.gold, Login.diamond, Login.ruby, Login.userData.originalCurrency, Login.honorIntegral));
-        var wardrobe = own.Account.Part<Wardrobe>();
-        Assert.Equal(wardrobe.Heroes.Select(static hero => (hero.Key, hero.Value.Cards)).Order(), Data.Hero.Select(static hero => (hero.HeroId, hero.HaveCardCount)).Order());
-        Assert.Equal(wardrobe.Weapons.Select(static weapon => (weapon.Key, weapon.Value.Cards)).Order(), Data.Weapon.Select(static weapon => (weapon.Id, weapon.HaveCardCount)).Order());
-        Assert.Equal(wardrobe.Skins.Order(), Data.Skin.Select(static skin => skin.SkinId).Order());
-        Assert.Equal(wardrobe.HeadWears.Order(), Data.HeadWear.Select(static wear => wear.Id).Order());
-        Assert.Equal(own.Account.Part<Bag>().Slots.Select(static slot => (slot.Item, slot.Count)).Order(), Data.Item.Select(static item => (item.itemId, item.count)).Order());
-        var pass = own.Account.Part<PassState>();
-        Assert.Equal((pass.Points, pass.HasGold), (Login.forceinfo.curForcePass, Login.IsHaveForcePass));
-        Assert.Equal(pass.Free.Concat(pass.Gold), Login.forceinfo.freelist.Concat(Login.forceinfo.goldList));
-        var tracks = own.Account.Part<Tracks>();
-        for (int track = 0; track < RewardTracks.Count; track++)
-        {
-            var steps = RewardTracks.StepsOf(Data, track, Login.userData.seasonId);
-            Assert.Equal((track, steps.Count(step => step.Score <= tracks[track].Value) - tracks[track].Claimed), (track, own.Root.GetAccumulateRewardCount(track)));
-        }
-        foreach (var row in Data.ActivityRewardConfig)
-            Assert.Equal(own.Account.Part<ActivityLog>().Taken.Contains(row.Id), row.Rewarded);
-    }
+    private void Compare() => Ledger.Compare(own);
 }

@@ -9,7 +9,7 @@ namespace Game.Tests.Account;
 /// <summary>The whole client, logged in at the real server. Both run in this thread, each by its own clock.</summary>
 internal sealed class OwnServer : IDisposable
 {
-    public OwnServer(bool hasScreens = false)
+    public OwnServer(bool hasScreens = false, bool hasLine = false)
     {
         TestBattle.ResetAll();
         Host = new HeadlessHost();
@@ -22,6 +22,7 @@ internal sealed class OwnServer : IDisposable
         // The account is made by a bare client, whose place the real one takes.
         var anna = Server.Join("Anna");
         Id = anna.Id;
+        Line = hasLine ? new CutLine(Server.Server.Port) : null;
         Login.token = anna.Token;
         LogIn();
     }
@@ -29,16 +30,30 @@ internal sealed class OwnServer : IDisposable
     public TestServer Server { get; } = new();
     public HeadlessHost Host { get; }
     public GameManager Root { get; }
-    public int Id { get; }
+    public int Id { get; private set; }
+
+    /// <summary>Where the client's line runs, if it doesn't lead straight to the server.</summary>
+    public CutLine Line { get; }
 
     /// <summary>What the server knows of the player. Ask anew each time.</summary>
     public Server.Player Account => Server.World.Players.Find(Id);
+
+    /// <summary>Forgets who plays here, as a program that somebody else starts for the first time.</summary>
+    public void BeginAnew()
+    {
+        Login.Reset();
+        Root.loginServerID = 0;
+        Login.token = Guid.NewGuid().ToString();
+    }
+
+    /// <summary>Whoever is logged in now is the one that is asked about.</summary>
+    public void TakeOver() => Id = Root.loginServerID;
 
     public void LogIn()
     {
         // The end of a login sets it.
         Login.CanCreateRole = false;
-        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", Server.Server.Port, 10);
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", Line?.Port ?? Server.Server.Port, 10);
         Until(static () => Login.CanCreateRole);
         Settle();
     }
@@ -67,21 +82,23 @@ internal sealed class OwnServer : IDisposable
         Until(() => isHeard);
     }
 
-    public void Until(Func<bool> condition)
+    public void Until(Func<bool> condition, Func<string> describe = null)
     {
         for (int i = 0; i < 4000 && !condition(); i++)
         {
             Host.Frame();
             Server.Run();
+            Line?.Run();
             if (i > 20)
                 Thread.Sleep(1);
         }
-        Assert.True(condition(), $"waited too long; the server says: {string.Join("\n", Server.Log)}");
+        Assert.True(condition(), $"waited too long; {describe?.Invoke()}; the server says: {string.Join("\n", Server.Log)}");
     }
 
     public void Dispose()
     {
         TestBattle.ResetAll();
+        Line?.Dispose();
         Server.Dispose();
     }
 }

@@ -16,6 +16,8 @@ public sealed class LoopbackPeer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
+    public bool Pending => listener.Pending();
+
     public PeerLink Accept() => new(listener.AcceptTcpClient());
 
     public void Dispose() => listener.Dispose();
@@ -32,6 +34,9 @@ public sealed class PeerLink : IDisposable
         client.NoDelay = true;
         client.ReceiveTimeout = 5000;
     }
+
+    /// <summary>The other side has hung up, and nothing of it is left to read.</summary>
+    public bool IsOver => client.Client.Poll(0, SelectMode.SelectRead) && client.Available == 0;
 
     public void Send(IMessage message) => Send(Frame.Write(message));
 

@@ -19,7 +19,7 @@ public static partial class Login
         if (hero is { IsBuy: true })
         {
             hero.IsFirstGet &= uniqueHero.Contains(gain.ID);
-            hero.HaveCardCount = AddCards(hero.HaveCardCount, gain.Num, data.GetHeroQualityConfigByHeroId(gain.ID)?.NeedSimilar, hero.Quality);
+            hero.HaveCardCount = Cards.Add(hero.HaveCardCount, gain.Num, data.GetHeroQualityConfigByHeroId(gain.ID)?.NeedSimilar, hero.Quality);
             ShowInHeroInfo(hero);
             return;
         }
@@ -107,7 +107,7 @@ public static partial class Login
         if (weapon is { IsBuyWeapon: true })
         {
             weapon.IsFirstGet &= uniqueWeapon.Contains(gain.ID);
-            weapon.HaveCardCount = AddCards(weapon.HaveCardCount, gain.Num, data.GetWeaponQualityConfigByWeaponId(gain.ID)?.NeedSimilar, weapon.Quality);
+            weapon.HaveCardCount = Cards.Add(weapon.HaveCardCount, gain.Num, data.GetWeaponQualityConfigByWeaponId(gain.ID)?.NeedSimilar, weapon.Quality);
             return;
         }
         if (weapon is null)

@@ -104,14 +104,5 @@ public static partial class Login
         weapon.NeedCoin = EntryOf(steps?.NeedCoin, weapon.Quality - 1);
     }
 
-    /// <summary>More cards than the way to the top takes are of no use to anybody; whoever has more already keeps them.</summary>
-    private static int AddCards(int have, int gained, List<int> needs, int quality)
-    {
-        int useful = 0;
-        for (int i = Math.Max(0, quality - 1); i < needs?.Count; i++)
-            useful += needs[i];
-        return Math.Max(have, (int)Math.Min((long)have + gained, useful));
-    }
-
     private static int EntryOf(List<int> entries, int at) => entries is not null && at >= 0 && at < entries.Count ? entries[at] : 0;
 }

@@ -41,8 +41,12 @@ public static partial class Login
             UIManager.Ins.Alive()?.ShowWaitNetUI(waitSecond);
         // The clock of a frame may still stand at 0, which would mean "answered".
         intercept[kind] = Math.Max((float)Clock.RealTime, float.Epsilon);
-        gameServerNet.SendMsg(msg, serverProtoName, answer =>
+        var line = gameServerNet;
+        line.SendMsg(msg, serverProtoName, answer =>
         {
+            // The line ended together with this answer. Whoever comes back is told all anew.
+            if (!ReferenceEquals(line, gameServerNet))
+                return;
             intercept[kind] = 0;
             UIManager.Ins.Alive()?.CloseWaitNetEvent();
             Guard.Call(() => handler(answer), serverProtoName);

@@ -1,0 +1,90 @@
+using System.Net;
+using System.Net.Sockets;
+using Game.Tests.Net;
+using Protocol;
+
+namespace Game.Tests.Account;
+
+/// <summary>
+/// A line between a client and a server on this machine that breaks behind any message of either side. What is said next goes
+/// nowhere; the next connection is whole again.
+/// </summary>
+internal sealed class CutLine(int serverPort) : IDisposable
+{
+    private readonly LoopbackPeer door = new();
+    private readonly List<(PeerLink Client, PeerLink Server)> links = [];
+
+    public int Port => door.Port;
+
+    /// <summary>How many messages may pass before the line breaks, once.</summary>
+    public int Left { get; private set; } = int.MaxValue;
+
+    public bool IsCut { get; private set; }
+
+    /// <summary>Nobody is connected.</summary>
+    public bool IsIdle => links.Count == 0;
+
+    /// <summary>The last message that came through.</summary>
+    public string Last { get; private set; } = "";
+
+    /// <summary>Called for each message before it goes on: to change it, or to count.</summary>
+    public Action<IMessage> Passing { get; set; } = static _ => { };
+
+    public void CutBehind(int messages) => (Left, IsCut, Last) = (messages, false, "");
+
+    /// <summary>Says something to the client that the server hasn't said.</summary>
+    public void Tell(IMessage message)
+    {
+        foreach (var (client, _) in links)
+            client.Send(message);
+    }
+
+    /// <summary>Carries on what both sides have said.</summary>
+    public void Run()
+    {
+        while (door.Pending)
+            links.Add((door.Accept(), new PeerLink(new TcpClient("127.0.0.1", serverPort))));
+        foreach (var (client, server) in links.ToArray())
+        {
+            bool isWhole = Carry(client, server) && Carry(server, client);
+            if (isWhole && !client.IsOver && !server.IsOver)
+                continue;
+            client.Dispose();
+            server.Dispose();
+            links.Remove((client, server));
+        }
+    }
+
+    public void Dispose()
+    {
+        foreach (var (client, server) in links)
+        {
+            client.Dispose();
+            server.Dispose();
+        }
+        door.Dispose();
+    }
+
+    /// <summary>False when the line breaks here.</summary>
+    private bool Carry(PeerLink from, PeerLink to)
+    {
+        while (true)
+        {
+            if (Left == 0 && !IsCut)
+            {
+                IsCut = true;
+                Left = int.MaxValue;
+                return false;
+            }
+            if (!from.TryRead(out var message))
+                return true;
+            Passing(message);
+            to.Send(message);
+            // Pings come when they like.
+            if (message is game.GamePingReq or game.GamePingAck)
+                continue;
+            Last = message.FullName;
+            Left--;
+        }
+    }
+}

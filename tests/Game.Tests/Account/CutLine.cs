@@ -13,6 +13,8 @@ internal sealed class CutLine(int serverPort) : IDisposable
 {
     private readonly LoopbackPeer door = new();
     private readonly List<(PeerLink Client, PeerLink Server)> links = [];
+    private string fatal;
+    private bool fatalComesThrough;
 
     public int Port => door.Port;
 
@@ -30,7 +32,14 @@ internal sealed class CutLine(int serverPort) : IDisposable
     /// <summary>Called for each message before it goes on: to change it, or to count.</summary>
     public Action<IMessage> Passing { get; set; } = static _ => { };
 
-    public void CutBehind(int messages) => (Left, IsCut, Last) = (messages, false, "");
+    public void CutBehind(int messages) => (Left, IsCut, Last, fatal) = (messages, false, "", null);
+
+    /// <summary>Breaks at the next message of this kind, which still comes through or doesn't.</summary>
+    public void CutAt(string message, bool comesThrough)
+    {
+        CutBehind(int.MaxValue);
+        (fatal, fatalComesThrough) = (message, comesThrough);
+    }
 
     /// <summary>Says something to the client that the server hasn't said.</summary>
     public void Tell(IMessage message)
@@ -68,23 +77,22 @@ internal sealed class CutLine(int serverPort) : IDisposable
     /// <summary>False when the line breaks here.</summary>
     private bool Carry(PeerLink from, PeerLink to)
     {
-        while (true)
+        while (Left > 0)
         {
-            if (Left == 0 && !IsCut)
-            {
-                IsCut = true;
-                Left = int.MaxValue;
-                return false;
-            }
             if (!from.TryRead(out var message))
                 return true;
+            bool isFatal = message.FullName == fatal;
+            if (isFatal && !fatalComesThrough)
+                break;
             Passing(message);
             to.Send(message);
             // Pings come when they like.
-            if (message is game.GamePingReq or game.GamePingAck)
+            if (message is game.GamePingReq or game.GamePingAck or game.BattlePingReq or game.BattlePingAck)
                 continue;
             Last = message.FullName;
-            Left--;
+            Left = isFatal ? 0 : Left - 1;
         }
+        (IsCut, Left, fatal) = (true, int.MaxValue, null);
+        return false;
     }
 }

@@ -1,3 +1,4 @@
+using Server;
 using ZyQ;
 
 namespace Game.Tests.Account;
@@ -8,8 +9,14 @@ namespace Game.Tests.Account;
 /// </summary>
 public sealed class LostLineTests : IDisposable
 {
+    private const int Torvin = 11000001;
+    private const int Maul = 13000102;
+    private const int GoodyBag = 24000014;
+
     private readonly OwnServer own = new(hasScreens: true, hasLine: true);
     private readonly HashSet<string> told = [];
+
+    private static Item Bag => DataManager.GameData.GetItemByitemId(GoodyBag);
 
     private static string State => Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState;
 
@@ -30,11 +37,90 @@ public sealed class LostLineTests : IDisposable
             own.TakeOver();
             Assert.Equal(Login.roleName, own.Account.Name);
             Ledger.Compare(own);
-            Console.Error.WriteLine($"{cut} {own.Line.IsCut} {own.Line.Left} {own.Line.Last} {string.Join('|', told)}");
         }
         while (own.Line.IsCut);
         // Role, name and login with their answers, and all that the server tells behind them.
         Assert.InRange(cut, 20, 60);
+    }
+
+    [Fact]
+    public void What_was_asked_as_the_line_broke_has_happened_once_or_not_at_all()
+    {
+        own.Happen(player =>
+        {
+            foreach (var (id, count) in new[] { (Gains.Gold, 9000), (Torvin, 50), (Maul, 1), (GoodyBag, 60) })
+                own.Server.World.Gains.Give(player, id, count);
+        });
+        Action[] wishes =
+        [
+            static () => UIEventSystem.DispachEvent(ZyQUIEvent.HeroUpgradeQuality, Torvin, 10),
+            static () => UIEventSystem.DispachEvent(ZyQUIEvent.SellItem, Bag.uuid, 1, DataManager.GameData.GetItemInfoById(GoodyBag).SoldGoldPrice, 10),
+            static () => UIEventSystem.DispachEvent(ZyQUIEvent.UseItem, Bag.uuid, ItemType.GoodyBag, 10),
+            static () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeWeapon, Torvin, Maul, 10),
+            static () => UIEventSystem.DispachEvent(ZyQUIEvent.Rename, "Annabel", 10),
+        ];
+        foreach (var wish in wishes)
+        {
+            int cut = 0;
+            do
+            {
+                int bags = Bag.count, quality = DataManager.GameData.GetHeroByHeroId(Torvin).Quality;
+                BreakBehind(cut++);
+                wish();
+                ComeHome();
+                Ledger.Compare(own);
+                Assert.InRange(Bag.count, bags - 1, bags);
+                Assert.InRange(DataManager.GameData.GetHeroByHeroId(Torvin).Quality, quality, quality + 1);
+            }
+            while (own.Line.IsCut);
+            Assert.InRange(cut, 3, 10);
+        }
+    }
+
+    /// <summary>With the line to the game server or to the battle's, before and behind every kind of message that a battle has.</summary>
+    [Fact]
+    public void A_battle_is_paid_once_wherever_a_line_breaks()
+    {
+        using var battleLine = new CutLine(own.Server.World.Battles.Port);
+        own.Root.isBattleUseKcp = false;
+        own.Lines.Add(battleLine);
+        var kinds = new List<(CutLine Line, string Message)>();
+        own.Line.Passing = message =>
+        {
+            if (message is game.MatchOkNtf match)
+                match.battlePort = battleLine.Port;
+            else if (message is game.LoginEndNtf { battleRun: true } end)
+                end.battlePort = battleLine.Port;
+            Note(own.Line, message);
+        };
+        battleLine.Passing = message => Note(battleLine, message);
+        Fight();
+        foreach (var (line, message) in kinds.ToArray())
+        {
+            foreach (bool comesThrough in new[] { false, true })
+            {
+                told.Clear();
+                line.CutAt(message, comesThrough);
+                var watch = System.Diagnostics.Stopwatch.StartNew();
+                Fight();
+                Console.Error.WriteLine($"#### {(line == battleLine ? "battle" : "game")} {message} {comesThrough} {line.IsCut} {watch.ElapsedMilliseconds} {string.Join('|', told)}");
+            }
+        }
+
+        void Note(CutLine line, Protocol.IMessage message)
+        {
+            if (!kinds.Contains((line, message.FullName)))
+                kinds.Add((line, message.FullName));
+        }
+    }
+
+    private void Fight()
+    {
+        int fights = own.Account.Part<Fights>().Count;
+        UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.FORCERITE, 10);
+        ComeHome();
+        Ledger.Compare(own);
+        Assert.InRange(own.Account.Part<Fights>().Count, fights, fights + 1);
     }
 
     private void BreakBehind(int messages)
@@ -49,7 +135,7 @@ public sealed class LostLineTests : IDisposable
         // Screens see what has changed with the next frame.
         own.Host.Frame();
         int calm = 0;
-        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > 30, () => $"he stands at {State}, behind {own.Line.Last}");
+        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > 150, () => $"he stands at {State}, behind {own.Line.Last}, told {string.Join('|', told)} tips {Machine.Find(UIManager.Ins.Object, UIManager.TipsMachine).ActiveState} box {Common_Tips.Tips.Alive() is not null} line {Login.gameServerNet is not null} and waits for {string.Join(' ', Login.intercept.Where(static sent => sent.Value != 0))}");
         Assert.True(!own.Line.IsCut || told.Count > 0, "nobody told him that the line broke");
     }
 
@@ -68,6 +154,10 @@ public sealed class LostLineTests : IDisposable
             login.connect.Clicked.Send();
         else if (State == "CreateRole" && Shown<CreateRoleScreen>() is { go.Interactable: true } create)
             create.go.Clicked.Send();
+        else if (State == "Battle" && own.Root is { isRoundProcessing: true, mainPlayer: not null } && GameLogicProcess.FrameCount > 15)
+            own.Root.EndRound(RoundResult.Win);
+        else if (State == "Settlement")
+            own.Host.Key(Key.Escape);
         return true;
     }
 

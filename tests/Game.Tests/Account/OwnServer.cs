@@ -22,7 +22,8 @@ internal sealed class OwnServer : IDisposable
         // The account is made by a bare client, whose place the real one takes.
         var anna = Server.Join("Anna");
         Id = anna.Id;
-        Line = hasLine ? new CutLine(Server.Server.Port) : null;
+        if (hasLine)
+            Lines.Add(Line = new CutLine(Server.Server.Port));
         Login.token = anna.Token;
         LogIn();
     }
@@ -34,6 +35,9 @@ internal sealed class OwnServer : IDisposable
 
     /// <summary>Where the client's line runs, if it doesn't lead straight to the server.</summary>
     public CutLine Line { get; }
+
+    /// <summary>All that have to be kept running, those to its battles too.</summary>
+    public List<CutLine> Lines { get; } = [];
 
     /// <summary>What the server knows of the player. Ask anew each time.</summary>
     public Server.Player Account => Server.World.Players.Find(Id);
@@ -88,7 +92,8 @@ internal sealed class OwnServer : IDisposable
         {
             Host.Frame();
             Server.Run();
-            Line?.Run();
+            foreach (var line in Lines)
+                line.Run();
             if (i > 20)
                 Thread.Sleep(1);
         }

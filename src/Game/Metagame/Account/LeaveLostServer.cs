@@ -1,13 +1,14 @@
 namespace ZyQ;
 
-/// <summary>Behind the words about a lost line: who was in goes back to the login.</summary>
+/// <summary>Behind the words about a lost line: who was in goes back to the login, and so does whose battle ended with it.</summary>
 public class LeaveLostServer : MachineAction
 {
     public override void Enter()
     {
         bool isThere = Login.connectedGameServer && Login.IsConnectedGameServer();
-        if (!isThere && GameManager.Ins.loginServerID is not (0 or GameManager.OfflineUserId))
-            GameManager.Ins.ReturnLogin();
+        var root = GameManager.Ins;
+        if (!isThere && (Login.createRoleTime != 0 || root.isBattleRunning))
+            root.ReturnLogin();
         Finish();
     }
 }

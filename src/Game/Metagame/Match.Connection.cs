@@ -72,6 +72,10 @@ public static partial class Match
         Login.GotoLogin();
     }
 
+    /// <summary>
+    /// For a battle whose verdict never came. The player can't have counted what it brought him, so the server tells his account anew;
+    /// if it has no verdict either, that leads back to the battle.
+    /// </summary>
     public static void OnExitFromBattleGotoMainUI()
     {
         LeaveBattle();
@@ -79,6 +83,8 @@ public static partial class Match
         Login.RemoveMatchRoomInfo(null);
         Clear();
         Login.GotoMainUI();
+        if (Login.IsConnectedGameServer())
+            Login.LoginGameServer();
     }
 
     private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed)

@@ -1,4 +1,4 @@
-using System.Net;
+using System.IO;
 using System.Net.Sockets;
 using Game.Tests.Net;
 using Protocol;
@@ -13,13 +13,10 @@ internal sealed class CutLine(int serverPort) : IDisposable
 {
     private readonly LoopbackPeer door = new();
     private readonly List<(PeerLink Client, PeerLink Server)> links = [];
+    private int left = int.MaxValue;
     private string fatal;
-    private bool fatalComesThrough;
 
     public int Port => door.Port;
-
-    /// <summary>How many messages may pass before the line breaks, once.</summary>
-    public int Left { get; private set; } = int.MaxValue;
 
     public bool IsCut { get; private set; }
 
@@ -32,13 +29,14 @@ internal sealed class CutLine(int serverPort) : IDisposable
     /// <summary>Called for each message before it goes on: to change it, or to count.</summary>
     public Action<IMessage> Passing { get; set; } = static _ => { };
 
-    public void CutBehind(int messages) => (Left, IsCut, Last, fatal) = (messages, false, "", null);
+    /// <summary>Breaks once, when so many more messages have passed.</summary>
+    public void CutBehind(int messages) => (left, IsCut, Last, fatal) = (messages, false, "", null);
 
-    /// <summary>Breaks at the next message of this kind, which still comes through or doesn't.</summary>
-    public void CutAt(string message, bool comesThrough)
+    /// <summary>Breaks before the next message of this kind.</summary>
+    public void CutAt(string message)
     {
         CutBehind(int.MaxValue);
-        (fatal, fatalComesThrough) = (message, comesThrough);
+        fatal = message;
     }
 
     /// <summary>Says something to the client that the server hasn't said.</summary>
@@ -77,22 +75,29 @@ internal sealed class CutLine(int serverPort) : IDisposable
     /// <summary>False when the line breaks here.</summary>
     private bool Carry(PeerLink from, PeerLink to)
     {
-        while (Left > 0)
+        while (left > 0)
         {
             if (!from.TryRead(out var message))
                 return true;
-            bool isFatal = message.FullName == fatal;
-            if (isFatal && !fatalComesThrough)
+            if (message.FullName == fatal)
                 break;
             Passing(message);
-            to.Send(message);
+            try
+            {
+                to.Send(message);
+            }
+            catch (IOException)
+            {
+                // Nobody listens any more.
+                return false;
+            }
             // Pings come when they like.
             if (message is game.GamePingReq or game.GamePingAck or game.BattlePingReq or game.BattlePingAck)
                 continue;
             Last = message.FullName;
-            Left = isFatal ? 0 : Left - 1;
+            left--;
         }
-        (IsCut, Left, fatal) = (true, int.MaxValue, null);
+        (IsCut, left, fatal) = (true, int.MaxValue, null);
         return false;
     }
 }

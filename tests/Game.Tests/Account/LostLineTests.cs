@@ -77,50 +77,44 @@ public sealed class LostLineTests : IDisposable
         }
     }
 
-    /// <summary>With the line to the game server or to the battle's, before and behind every kind of message that a battle has.</summary>
+    /// <summary>Breaks the line to the game server, or to the battle's, before each kind of message that a battle has.</summary>
     [Fact]
     public void A_battle_is_paid_once_wherever_a_line_breaks()
     {
         using var battleLine = new CutLine(own.Server.World.Battles.Port);
-        own.Root.isBattleUseKcp = false;
         own.Lines.Add(battleLine);
-        var kinds = new List<(CutLine Line, string Message)>();
+        own.Root.isBattleUseKcp = false;
+        var said = new HashSet<(CutLine Line, string Message)>();
+        battleLine.Passing = message => said.Add((battleLine, message.FullName));
         own.Line.Passing = message =>
         {
+            said.Add((own.Line, message.FullName));
             if (message is game.MatchOkNtf match)
                 match.battlePort = battleLine.Port;
             else if (message is game.LoginEndNtf { battleRun: true } end)
                 end.battlePort = battleLine.Port;
-            Note(own.Line, message);
         };
-        battleLine.Passing = message => Note(battleLine, message);
-        Fight();
-        foreach (var (line, message) in kinds.ToArray())
+        Assert.Equal(1, Fight());
+        foreach (var (line, message) in said.Where(static each => !each.Message.Contains("Ping", StringComparison.Ordinal)).ToArray())
         {
-            foreach (bool comesThrough in new[] { false, true })
-            {
-                told.Clear();
-                line.CutAt(message, comesThrough);
-                var watch = System.Diagnostics.Stopwatch.StartNew();
-                Fight();
-                Console.Error.WriteLine($"#### {(line == battleLine ? "battle" : "game")} {message} {comesThrough} {line.IsCut} {watch.ElapsedMilliseconds} {string.Join('|', told)}");
-            }
-        }
-
-        void Note(CutLine line, Protocol.IMessage message)
-        {
-            if (!kinds.Contains((line, message.FullName)))
-                kinds.Add((line, message.FullName));
+            BreakBehind(int.MaxValue);
+            line.CutAt(message);
+            int paid = Fight();
+            Assert.InRange(paid, 0, 1);
+            // Who loses only the battle comes back to it by himself.
+            Assert.True(line == own.Line || line.IsCut && paid == 1, $"the battle was lost with {message}");
         }
     }
 
-    private void Fight()
+    /// <summary>How often the player was paid for it.</summary>
+    private int Fight()
     {
-        int fights = own.Account.Part<Fights>().Count;
+        int before = own.Account.Part<Fights>().Count;
         UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.FORCERITE, 10);
-        ComeHome();
+        // The server takes a second to find him a battle.
+        ComeHome(150);
         Ledger.Compare(own);
-        Assert.InRange(own.Account.Part<Fights>().Count, fights, fights + 1);
+        return own.Account.Part<Fights>().Count - before;
     }
 
     private void BreakBehind(int messages)
@@ -130,12 +124,12 @@ public sealed class LostLineTests : IDisposable
     }
 
     /// <summary>Until he has been left in peace for a while.</summary>
-    private void ComeHome()
+    private void ComeHome(int frames = 30)
     {
         // Screens see what has changed with the next frame.
         own.Host.Frame();
         int calm = 0;
-        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > 150, () => $"he stands at {State}, behind {own.Line.Last}, told {string.Join('|', told)} tips {Machine.Find(UIManager.Ins.Object, UIManager.TipsMachine).ActiveState} box {Common_Tips.Tips.Alive() is not null} line {Login.gameServerNet is not null} and waits for {string.Join(' ', Login.intercept.Where(static sent => sent.Value != 0))}");
+        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > frames, () => $"he stands at {State}, behind {own.Line.Last}, and waits for {string.Join(' ', Login.intercept.Where(static sent => sent.Value != 0))}");
         Assert.True(!own.Line.IsCut || told.Count > 0, "nobody told him that the line broke");
     }
 

@@ -43,7 +43,7 @@ internal sealed class CutLine(int serverPort) : IDisposable
     public void Tell(IMessage message)
     {
         foreach (var (client, _) in links)
-            client.Send(message);
+            TrySend(client, message);
     }
 
     /// <summary>Carries on what both sides have said.</summary>
@@ -82,15 +82,8 @@ internal sealed class CutLine(int serverPort) : IDisposable
             if (message.FullName == fatal)
                 break;
             Passing(message);
-            try
-            {
-                to.Send(message);
-            }
-            catch (IOException)
-            {
-                // Nobody listens any more.
+            if (!TrySend(to, message))
                 return false;
-            }
             // Pings come when they like.
             if (message is game.GamePingReq or game.GamePingAck or game.BattlePingReq or game.BattlePingAck)
                 continue;
@@ -99,5 +92,19 @@ internal sealed class CutLine(int serverPort) : IDisposable
         }
         (IsCut, left, fatal) = (true, int.MaxValue, null);
         return false;
+    }
+
+    /// <summary>False when nobody listens any more.</summary>
+    private static bool TrySend(PeerLink to, IMessage message)
+    {
+        try
+        {
+            to.Send(message);
+            return true;
+        }
+        catch (Exception e) when (e is IOException or InvalidOperationException)
+        {
+            return false;
+        }
     }
 }

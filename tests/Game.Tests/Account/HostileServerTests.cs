@@ -1,3 +1,4 @@
+using System.Reflection;
 using Protocol;
 using ZyQ;
 
@@ -25,37 +26,61 @@ public sealed class HostileServerTests : IDisposable
     [Theory]
     [InlineData(1)]
     [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    [InlineData(5)]
+    [InlineData(6)]
     public void Whatever_it_says_the_client_stands_and_the_next_login_is_good(int seed)
     {
-        var odd = new OddMessages(seed);
+        var odd = new OddMessages(seed, isSent: true);
         var chance = new Random(seed);
-        var said = MessageIds.All.Select(static id => id.Name).Where(static name => ProtoCommandDispatcher.Instance.CommandHandler.Knows(name)).ToArray();
+        var requests = typeof(Login).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
+            .Where(static method => method.GetCustomAttribute<ScreenEventAttribute>() is { Key: not ZyQUIEvent.LoginGameServer })
+            .Where(static method => Array.TrueForAll(method.GetParameters(), static given => given.ParameterType.IsValueType || given.ParameterType == typeof(string))).ToArray();
         var pages = DataManager.GameData.UIConfig;
-        for (int i = 0; i < 3000; i++)
+        for (int i = 0; i < 2000; i++)
         {
             if (Login.gameServerNet is null)
                 UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", own.Line.Port, 10);
             if (i % 20 == 0)
                 UIManager.Ins.OpenPage(pages[chance.Next(pages.Count)].UI);
-            own.Line.Passing = i % 3 == 0 ? odd.Spoil : static _ => { };
-            own.Line.Tell((IMessage)odd.Make(Messages.Create(said[chance.Next(said.Length)]).GetType()));
+            if (i % 3 == 0)
+                Guard.Call(() => Raise(requests[chance.Next(requests.Length)], odd), "request");
+            // Now and then a good server's words come over spoilt.
+            own.Line.Passing = i % 4 == 0 ? odd.Spoil : static _ => { };
+            string name = MessageIds.All[chance.Next(MessageIds.All.Length)].Name;
+            if (ProtoCommandDispatcher.Instance.CommandHandler.Knows(name))
+                own.Line.Tell((IMessage)odd.Make(Messages.Create(name).GetType()));
             own.Line.Run();
             own.Server.Run();
             own.Host.Frame();
             Common_Tips.Tips.Alive()?.ButtonOK.Clicked.Send();
             Note(i);
         }
-        Assert.True(faults.Count == 0, string.Join("\n\n", faults.Select(static fault => fault.Value)));
+        own.Line.Passing = static _ => { };
+        own.Root.ReturnLogin();
+        own.LogIn();
+        Ledger.Compare(own);
+        foreach (var page in pages)
+        {
+            UIManager.Ins.OpenPage(page.UI);
+            own.Host.Run(0.2);
+            own.Settle();
+            Note(-1);
+        }
+        Assert.Equal("Page", Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState);
+        Assert.True(faults.Count == 0, string.Join("\n\n", faults.Values));
     }
+
+    private static void Raise(MethodInfo request, OddMessages odd) => UIEventSystem.DispachEvent(
+        request.GetCustomAttribute<ScreenEventAttribute>().Key, Array.ConvertAll(request.GetParameters(), parameter => odd.Make(parameter.ParameterType)));
 
     private void Note(int step)
     {
         foreach (string line in Log.Take(LogLevel.Error))
         {
-            if (!line.Contains("Exception", StringComparison.Ordinal))
-                continue;
-            string where = line.Split('\n').FirstOrDefault(static part => part.Contains(" at ZyQ", StringComparison.Ordinal)) ?? line;
-            faults.TryAdd(where, $"{step}: {line}");
+            if (line.Contains("\n   at ", StringComparison.Ordinal))
+                faults.TryAdd(line.Split('\n').First(static part => part.StartsWith("   at ZyQ", StringComparison.Ordinal) || part.StartsWith("   at Engine", StringComparison.Ordinal)), $"{step}: {line}");
         }
     }
 }

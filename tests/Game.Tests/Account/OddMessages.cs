@@ -5,7 +5,8 @@ using Protocol;
 namespace Game.Tests.Account;
 
 /// <summary>What a server of another version, or one gone mad, may say: numbers that no table knows, empty lists, missing parts, markup.</summary>
-internal sealed class OddMessages(int seed)
+/// <param name="isSent">Only what the wire can carry: many enumerations know their own members alone.</param>
+internal sealed class OddMessages(int seed, bool isSent = false)
 {
     private const int Deepest = 3;
 
@@ -71,6 +72,8 @@ internal sealed class OddMessages(int seed)
             return Pick(words);
         if (type == typeof(byte[]))
             return new byte[random.Next(3)];
+        if (type.IsEnum && isSent)
+            return Pick(Enum.GetValues(type).Cast<object>().ToArray());
         if (type.IsEnum)
             return Enum.ToObject(type, random.Next(8) == 0 ? Pick(numbers) : random.Next(30));
         return typeof(IMessage).IsAssignableFrom(type) ? Fill(Activator.CreateInstance(type), depth) : null;

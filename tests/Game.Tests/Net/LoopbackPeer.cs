@@ -66,7 +66,7 @@ public sealed class PeerLink : IDisposable
             message = null;
             if (client.Available == 0)
                 return false;
-            received.Append(buffer.AsSpan(0, client.GetStream().Read(buffer)));
+            received.Append(buffer.AsSpan(0, client.Client.Receive(buffer)));
         }
         message = Frame.Read(frame);
         return true;

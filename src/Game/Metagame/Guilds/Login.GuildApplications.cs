@@ -79,7 +79,7 @@ public static partial class Login
 
     private static void AddApplication(game.GuildApply entry)
     {
-        if (DataManager.GameData.GetGuildApplyByUserID(entry.userInfo.userId) is null)
+        if (entry.userInfo is { } user && DataManager.GameData.GetGuildApplyByUserID(user.userId) is null)
             DataManager.GameData.Add(GuildRows.Applied(entry));
     }
 

@@ -122,6 +122,8 @@ public static partial class Login
         }
         foreach (var entry in answer.members)
         {
+            if (entry.userInfo is null)
+                continue;
             var member = GuildRows.Member(entry);
             if (GameManager.Ins.IsMe(member.UserID))
                 guildData.curUserGuildPosition = member.Position;

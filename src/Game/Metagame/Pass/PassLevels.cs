@@ -69,6 +69,9 @@ public class PassLevel : Component, IShowsColumn
     void IShowsColumn.Show(DataObject record, DataField column)
     {
         int index = PassLevels.AwardsOf(1).IndexOf((ForcePassAwards)record);
+        // Of the last season: the list opens with it once more before the new one's levels come.
+        if (index < 0)
+            return;
         number.Value = (index + 1).ToString(CultureInfo.InvariantCulture);
         number.Color = column.GetInt(record) <= Login.forceinfo.curForcePass ? reached : ahead;
         Show(1, index, free, freeTaken, freeWaits);

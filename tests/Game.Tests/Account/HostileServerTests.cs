@@ -7,6 +7,9 @@ namespace Game.Tests.Account;
 /// <summary>A server gone mad talks to a whole client, whose screens are open.</summary>
 public sealed class HostileServerTests : IDisposable
 {
+    /// <summary>To another server, or into a battle that the good one would rightly lead back to.</summary>
+    private static readonly ZyQUIEvent[] leading = [ZyQUIEvent.LoginGameServer, ZyQUIEvent.SingleMatch, ZyQUIEvent.RoomReady, ZyQUIEvent.EnterLobby];
+
     private readonly OwnServer own = new(hasScreens: true, hasLine: true);
     private readonly SortedDictionary<string, string> faults = new(StringComparer.Ordinal);
 
@@ -35,7 +38,7 @@ public sealed class HostileServerTests : IDisposable
         var odd = new OddMessages(seed, isSent: true);
         var chance = new Random(seed);
         var requests = typeof(Login).GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic)
-            .Where(static method => method.GetCustomAttribute<ScreenEventAttribute>() is { Key: not ZyQUIEvent.LoginGameServer })
+            .Where(static method => method.GetCustomAttribute<ScreenEventAttribute>() is { Key: var key } && !leading.Contains(key))
             .Where(static method => Array.TrueForAll(method.GetParameters(), static given => given.ParameterType.IsValueType || given.ParameterType == typeof(string))).ToArray();
         var pages = DataManager.GameData.UIConfig;
         for (int i = 0; i < 2000; i++)

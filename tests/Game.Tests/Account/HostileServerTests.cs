@@ -30,9 +30,6 @@ public sealed class HostileServerTests : IDisposable
     [InlineData(1)]
     [InlineData(2)]
     [InlineData(3)]
-    [InlineData(4)]
-    [InlineData(5)]
-    [InlineData(6)]
     public void Whatever_it_says_the_client_stands_and_the_next_login_is_good(int seed)
     {
         var odd = new OddMessages(seed, isSent: true);

@@ -20,6 +20,7 @@ public static class Measures
         ["kills"] = Kills.Run,
         ["latency"] = Battles.Latency,
         ["league"] = League.Run,
+        ["login"] = Logins.Run,
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
         ["motion"] = Motion.Run,

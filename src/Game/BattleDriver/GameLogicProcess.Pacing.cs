@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace ZyQ;
 
 /// <summary>When steps run: real time decides that, and never what they compute.</summary>
@@ -5,6 +7,9 @@ public static partial class GameLogicProcess
 {
     private const double LateFrameShare = 1.625;
     private const int MessagesPerDrawnFrame = 10;
+
+    /// <summary>A login says much at once. What would take longer waits for the next drawn frame.</summary>
+    private static readonly TimeSpan messageTime = TimeSpan.FromMilliseconds(1);
 
     public static double simulateAccumGameFrameTime;
     public static double curSimulateAccumGameFrameTime;
@@ -50,7 +55,8 @@ public static partial class GameLogicProcess
         var dispatcher = ProtoCommandDispatcher.Instance;
         if (dispatcher?.CommandHandler is null)
             return;
-        for (int i = 0; i < MessagesPerDrawnFrame && !dispatcher.IsMsgQueueEmpty(); i++)
+        long began = Stopwatch.GetTimestamp();
+        for (int i = 0; i < MessagesPerDrawnFrame && !dispatcher.IsMsgQueueEmpty() && (i == 0 || Stopwatch.GetElapsedTime(began) < messageTime); i++)
             Guard.Call(dispatcher.ProcessMessage, "message");
     }
 

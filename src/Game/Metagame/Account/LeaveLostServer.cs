@@ -7,7 +7,7 @@ public class LeaveLostServer : MachineAction
     {
         bool isThere = Login.connectedGameServer && Login.IsConnectedGameServer();
         var root = GameManager.Ins;
-        if (!isThere && (Login.createRoleTime != 0 || root.isBattleRunning))
+        if (!isThere && (Login.createRoleTime != 0 || root.isRoundProcessing && GameLogicProcess.foker is null))
             root.ReturnLogin();
         Finish();
     }

@@ -151,7 +151,7 @@ public sealed class LostLineTests : IDisposable
         else if (State == "Battle" && own.Root is { isRoundProcessing: true, mainPlayer: not null } && GameLogicProcess.FrameCount > 15)
             own.Root.EndRound(RoundResult.Win);
         else if (State == "Settlement")
-            own.Host.Key(Key.Escape);
+            UIManager.Ins.SendEvent("ToMenuEvent");
         return true;
     }
 

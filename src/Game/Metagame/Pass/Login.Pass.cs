@@ -69,7 +69,7 @@ public static partial class Login
     /// <summary>How much of its currency the season can bring.</summary>
     public static int PreSeasonForceCurrencyMaxLimit()
     {
-        if (Season is not { } season)
+        if (Season is not { OpenTime.Length: > 0, EndTime.Length: > 0 } season)
             return 0;
         var length = Dates.Read(season.EndTime) - Dates.Read(season.OpenTime);
         int days = length.Days == 0 && length > TimeSpan.Zero ? 1 : length.Days;

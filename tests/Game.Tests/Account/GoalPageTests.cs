@@ -114,6 +114,22 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_that_was_refused_can_be_asked_for_again()
+    {
+        Open(Page.Mail, "Mail");
+        Tap(Screen("Mail/Page/Letters/Window/Rows").Children.First(static row => row.Active));
+        var box = own.Account.Part<Mailbox>();
+        var welcome = box.Mails[0];
+        box.Mails.Clear();
+        Tap("Mail/Page/Letter/Atchs/Take");
+        Assert.Equal((0, 0), (Login.gold, Waiting));
+        box.Mails.Add(welcome);
+        Tap("Mail/Page/Letter/Atchs/Take");
+        Assert.Equal(500, Login.gold);
+        SeeReward();
+    }
+
+    [Fact]
     public void Videos_can_be_put_away_until_tomorrow()
     {
         var adverts = new SceneObject("Adverts").Add<TestAndroidCall>();
@@ -147,6 +163,9 @@ public sealed class GoalPageTests : IDisposable
     public void Who_comes_back_in_a_new_season_hears_of_it_once()
     {
         LogInAfter(months: 3);
+        // It comes when the player has time for it, and grows for a moment.
+        own.Until(static () => Screen("Unlocked").Alive()?.Active == true);
+        own.Host.Run(0.8f);
         Assert.Equal(Lang.Text(Login.Season.NameId), Screen("Unlocked/Box/Name").Get<Text>().Value);
         Tap("Unlocked/Box/Close");
         own.Host.Run(0.5f);

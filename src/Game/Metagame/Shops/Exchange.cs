@@ -33,7 +33,13 @@ public class Exchange : Component
 
     protected override void OnActivated()
     {
-        int missing = money == ItemType.Ruby && Globals.Find("RequirRubyCount") is { } asked ? asked.Int : 0;
+        int missing = 0;
+        if (money == ItemType.Ruby && Globals.Find("RequirRubyCount") is { } asked)
+        {
+            missing = asked.Int;
+            // Who comes by himself next time lacks nothing.
+            asked.Int = 0;
+        }
         Set(missing > 0 ? missing : steps[1]);
     }
 

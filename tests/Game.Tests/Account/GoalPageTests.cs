@@ -163,9 +163,10 @@ public sealed class GoalPageTests : IDisposable
     public void Who_comes_back_in_a_new_season_hears_of_it_once()
     {
         LogInAfter(months: 3);
-        // It comes when the player has time for it, and grows for a moment.
         own.Until(static () => Screen("Unlocked").Alive()?.Active == true);
         own.Host.Run(0.8f);
+        // Nothing can be tapped while the login waits for a last answer.
+        own.Settle();
         Assert.Equal(Lang.Text(Login.Season.NameId), Screen("Unlocked/Box/Name").Get<Text>().Value);
         Tap("Unlocked/Box/Close");
         own.Host.Run(0.5f);

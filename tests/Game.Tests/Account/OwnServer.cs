@@ -79,7 +79,7 @@ internal sealed class OwnServer : IDisposable
     /// <summary>No request is under way, and what the server said has been heard.</summary>
     public void Settle()
     {
-        Until(static () => Login.intercept.Values.All(static sent => sent == 0));
+        Until(static () => Login.intercept.Values.All(static sent => sent == 0), static () => string.Join(", ", Login.intercept.Where(static asked => asked.Value != 0).Select(static asked => asked.Key)));
         // Answers come in line: behind this one everything before it has been handled.
         bool isHeard = false;
         Login.AskFor<game.TaskAck>(new game.TaskReq { taskType = game.TaskType.tnone }, 0, _ => isHeard = true);

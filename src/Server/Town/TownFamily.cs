@@ -27,6 +27,7 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
         // Who comes to a battle reports how far it is. Nobody waits for him here.
         on.Hear<game.LoadProcessReq>(static (_, _) => { });
         on.Hear<game.LoadFinishReq>(static (_, _) => { });
+        on.Answer<game.BattlePingReq, game.BattlePingAck>(static (_, _, _) => game.ErrorCode.ec_none);
     }
 
     public bool Holds(Player player) => visitors.Exists(visitor => visitor.UserId == player.Id);

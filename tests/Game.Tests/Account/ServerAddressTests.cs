@@ -13,6 +13,7 @@ public sealed class ServerAddressTests
     [InlineData("den:65536", null, 0)]
     [InlineData("den:", null, 0)]
     [InlineData("", null, 0)]
+    [InlineData("my den", null, 0)]
     public void An_address_is_read_as_people_write_it(string text, string name, int port)
     {
         bool isAddress = ServerAddress.TryRead(text, 7, out string readName, out int readPort);

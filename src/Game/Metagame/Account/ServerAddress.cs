@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>How people write where a server is: its name or number, with :PORT if it isn't the usual one.</summary>
 public static class ServerAddress
 {
-    /// <summary>False without a name, or with a port that can't be one.</summary>
+    /// <summary>False without a name, with a blank in it, or with a port that can't be one.</summary>
     public static bool TryRead(string text, int usualPort, out string name, out int port)
     {
         int colon = text.LastIndexOf(':');
@@ -13,7 +13,7 @@ public static class ServerAddress
         bool hasPort = colon > 0 && (text.IndexOf(':') == colon || text[colon - 1] == ']');
         name = (hasPort ? text[..colon] : text).Trim('[', ']');
         port = usualPort;
-        return name.Length > 0
+        return name.Length > 0 && !name.Any(char.IsWhiteSpace)
             && (!hasPort || int.TryParse(text[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is > 0 and <= 65535);
     }
 }

@@ -17,6 +17,9 @@ public sealed class WalkTests : IDisposable
     public void Home_leads_to_every_page_and_each_leads_back()
     {
         Assert.Equal("Home", State);
+        // Home has questions of its own when it comes up.
+        own.Host.Run(0.1);
+        own.Settle();
         var ways = new List<OpensPage>();
         Screen("Home").GetAllInChildren(ways);
         Assert.InRange(ways.Count, 12, 40);

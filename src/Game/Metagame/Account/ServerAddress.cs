@@ -13,7 +13,7 @@ public static class ServerAddress
         bool hasPort = colon > 0 && (text.IndexOf(':') == colon || text[colon - 1] == ']');
         name = (hasPort ? text[..colon] : text).Trim('[', ']');
         port = usualPort;
-        return name.Length > 0 && !name.Any(char.IsWhiteSpace)
+        return name.Length > 0 && !Array.Exists(name.ToCharArray(), char.IsWhiteSpace)
             && (!hasPort || int.TryParse(text[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is > 0 and <= 65535);
     }
 }

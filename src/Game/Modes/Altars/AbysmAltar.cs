@@ -3,6 +3,7 @@ namespace ZyQ;
 /// <summary>The boss of the abyss: attacks whoever comes near, by lot from lists that change with its health, and never comes back.</summary>
 public partial class AbysmAltar : AltarBase
 {
+    /// <summary>Played as it falls.</summary>
     [Authored, ClipName] public string desAnim;
     /// <summary>Its small attacks.</summary>
     [Authored, TemplateName] public List<string> commonFireballID = new();

@@ -13,6 +13,7 @@ public class Altar : AltarBase
     [Authored, TemplateName] public string commonFireballID;
     /// <summary>Its great attack.</summary>
     [Authored, TemplateName] public string fireballID;
+    /// <summary>Played with it.</summary>
     [Authored, ClipName] public string attackHoldAnim;
 
     protected override bool IsFighting => enableAttack;

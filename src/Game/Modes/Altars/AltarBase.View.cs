@@ -2,6 +2,7 @@ namespace ZyQ;
 
 public abstract partial class AltarBase
 {
+    /// <summary>Played as it opens.</summary>
     [Authored] public string startAnim;
 
     /// <summary>Queued after each attack.</summary>

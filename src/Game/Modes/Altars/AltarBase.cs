@@ -37,6 +37,7 @@ public abstract partial class AltarBase : AnimActorBase
     /// <summary>How long a main attack's animation takes.</summary>
     [Authored] public float attackIntervalAnimTime;
 
+    /// <summary>Played with the small attacks: by turns in the arena, in the abyss one for each skill.</summary>
     [Authored, ClipName] public List<string> commonHoldAnim = new();
 
     public bool firstEnable;

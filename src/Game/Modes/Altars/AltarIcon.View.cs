@@ -6,8 +6,10 @@ namespace ZyQ;
 public class AltarIcon : Component
 {
     [Authored] public SceneObject openIcon;
+    /// <summary>After the own side has destroyed it.</summary>
     [Authored] public SceneObject selfIcon;
     [Authored] public SceneObject enemyIcon;
+    /// <summary>Seconds until it opens.</summary>
     [Authored] public Text text;
 
     private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();

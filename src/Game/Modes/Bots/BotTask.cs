@@ -22,6 +22,7 @@ public abstract class BotCondition<T> : TreeCondition where T : AnimActorBase
 /// <summary>A question that a tree can also ask the other way round.</summary>
 public abstract class ReversibleCondition<T> : BotCondition<T> where T : AnimActorBase
 {
+    /// <summary>Succeeds when the answer is no.</summary>
     [Authored] public Shared<bool> isReverse = false;
 
     public override TaskStatus Tick() => Holds() != isReverse.Value ? TaskStatus.Success : TaskStatus.Failure;

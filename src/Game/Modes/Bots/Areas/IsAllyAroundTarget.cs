@@ -2,7 +2,9 @@ namespace ZyQ.Bots;
 
 public sealed class IsAllyAroundTarget : BotCondition<AnimActorBase>
 {
+    /// <summary>Around whom; pickups won't do.</summary>
     [Authored] public AITargetType targetType = AITargetType.Self;
+    /// <summary>Among heroes the bot itself counts, too.</summary>
     [Authored] public AttackTarget allyType;
     [Authored] public Shared<float> range = 0f;
 

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class IsEnemyAroundTarget : BotCondition<AnimActorBase>
 {
+    /// <summary>Around whom; pickups won't do.</summary>
     [Authored] public AITargetType targetType = AITargetType.Self;
     [Authored] public AttackTarget enemyType;
     [Authored] public Shared<float> range = 0f;

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class IsInRangeList : ReversibleCondition<AnimActorBase>
 {
+    /// <summary>Areas; one of them is enough.</summary>
     [Authored] public SharedRangeList[] rangeLists = [];
 
     private readonly MergedRanges merged = new();

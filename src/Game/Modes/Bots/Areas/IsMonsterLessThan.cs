@@ -3,8 +3,10 @@ namespace ZyQ.Bots;
 /// <summary>Counts the monsters around a side's main tower.</summary>
 public sealed class IsMonsterLessThan : ReversibleCondition<AnimActorBase>
 {
+    /// <summary>Whose tower.</summary>
     [Authored] public AICampType campType;
     [Authored] public Shared<int> monsterCount = 0;
+    /// <summary>How far around it they count.</summary>
     [Authored] public Shared<float> baseRange = 0f;
 
     private AnimActorBase tower;

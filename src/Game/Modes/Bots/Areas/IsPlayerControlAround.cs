@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 public sealed class IsPlayerControlAround : ReversibleCondition<AnimActorBase>
 {
     [Authored] public Shared<float> radius = 0f;
+    /// <summary>A person on the own side; off, an enemy.</summary>
     [Authored] public Shared<bool> isAlly = false;
 
     protected override bool Holds()

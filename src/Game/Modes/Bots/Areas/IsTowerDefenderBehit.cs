@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 /// <summary>A guard nearby is under attack, or the main tower.</summary>
 public sealed class IsTowerDefenderBehit : BotCondition<AnimActorBase>
 {
+    /// <summary>How far away the guard may be. The main tower counts from everywhere.</summary>
     [Authored] public Shared<float> radius = 0f;
 
     protected override bool Holds()

@@ -2,7 +2,9 @@ namespace ZyQ.Bots;
 
 public sealed class StayInRangeListForSomeTime : BotCondition<AnimActorBase>
 {
+    /// <summary>Areas; one of them is enough.</summary>
     [Authored] public SharedRangeList[] rangeLists = [];
+    /// <summary>Seconds without leaving.</summary>
     [Authored] public Shared<float> requiredTime = 0f;
 
     /// <summary>The whole second at which the hero came in; 0 while outside.</summary>

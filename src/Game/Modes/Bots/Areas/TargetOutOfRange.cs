@@ -3,7 +3,9 @@ namespace ZyQ.Bots;
 /// <summary>Whether the target is near the place that a kind names. Towers never are.</summary>
 public sealed class TargetOutOfRange : BotCondition<AnimActorBase>
 {
+    /// <summary>Near whom; pickups won't do.</summary>
     [Authored] public AITargetType targetType = AITargetType.Self;
+    /// <summary>The farthest that counts as near.</summary>
     [Authored] public Shared<float> range = 0f;
     [Authored] public Shared<SceneObject> targetObj = new();
 

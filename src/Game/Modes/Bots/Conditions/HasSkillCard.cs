@@ -2,7 +2,9 @@ namespace ZyQ.Bots;
 
 public sealed class HasSkillCard : BotCondition<Player>
 {
+    /// <summary>One of these is enough.</summary>
     [Authored] public string[] skillCardList = [];
+    /// <summary>Anybody on the own side may hold it.</summary>
     [Authored] public Shared<bool> isAlly = false;
 
     protected override bool Holds()

@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 public sealed class HpComparison : BotCondition<AnimActorBase>
 {
     [Authored] public Shared<SceneObject> targetObj = new();
+    /// <summary>How the bot's share of hit points compares to the target's.</summary>
     [Authored] public Operation operation;
 
     protected override bool Holds()

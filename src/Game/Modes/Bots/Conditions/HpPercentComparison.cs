@@ -4,6 +4,7 @@ namespace ZyQ.Bots;
 public sealed class HpPercentComparison : BotCondition<AnimActorBase>
 {
     [Authored] public SharedHPCondition[] conditions = [];
+    /// <summary>For conditions with <see cref="HPCondition.isTargetObj"/>.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
 
     protected override bool Holds()

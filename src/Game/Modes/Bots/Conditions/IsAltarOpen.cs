@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class IsAltarOpen : BotCondition<AnimActorBase>
 {
+    /// <summary>Gets the altar, open or not; stays empty for a seal.</summary>
     [Authored] public Shared<SceneObject> altarActor = new();
 
     protected override bool Holds()

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class IsPlayerControlDead : BotCondition<AnimActorBase>
 {
+    /// <summary>Has no effect: people of all sides count.</summary>
     [Authored] public Shared<bool> isAlly = false;
 
     protected override bool Holds()

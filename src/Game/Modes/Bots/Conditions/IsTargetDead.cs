@@ -4,6 +4,7 @@ namespace ZyQ.Bots;
 public sealed class IsTargetDead : BotCondition<AnimActorBase>
 {
     [Authored] public Shared<bool> isSelf = false;
+    /// <summary>An empty one counts as dead.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
 
     private AnimActorBase target;

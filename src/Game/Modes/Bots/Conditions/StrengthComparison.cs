@@ -3,7 +3,9 @@ namespace ZyQ.Bots;
 /// <summary>Whether the enemies around are stronger than the own side there, by number and hit points.</summary>
 public sealed class StrengthComparison : ReversibleCondition<AnimActorBase>
 {
+    /// <summary>They have to be more than so many times as strong; 1 is even.</summary>
     [Authored] public Shared<float> a1 = 0f;
+    /// <summary>How far around the bot heroes count, itself included.</summary>
     [Authored] public Shared<float> d1 = 0f;
 
     protected override bool Holds()

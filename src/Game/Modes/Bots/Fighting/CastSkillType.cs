@@ -4,7 +4,9 @@ namespace ZyQ.Bots;
 public sealed class CastSkillType : BotAction<Player>
 {
     [Authored] public SkillEffectType skillType;
+    /// <summary>Whom to aim at.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
+    /// <summary>Where to aim without him.</summary>
     [Authored] public Shared<Vec2> targetPosition = new();
 
     public override TaskStatus Tick()

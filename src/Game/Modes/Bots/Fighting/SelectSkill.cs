@@ -3,9 +3,13 @@ namespace ZyQ.Bots;
 /// <summary>A skill that can be cast now, or one of those that also reach the target.</summary>
 public sealed class SelectSkill : BotAction<Player>
 {
+    /// <summary>Gets the skill, by lot if there are several.</summary>
     [Authored] public Shared<string> skillName = "";
+    /// <summary>Gets how far from the target it can be cast.</summary>
     [Authored] public Shared<float> skillRange = 0f;
+    /// <summary>Distance takes only what reaches the target from here.</summary>
     [Authored] public SelectSkillType selectSkillType;
+    /// <summary>Without one it fails, whatever the type.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
 
     /// <summary>One of these effects is wanted, none of those; empty for any.</summary>

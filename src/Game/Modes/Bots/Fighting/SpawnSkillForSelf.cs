@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class SpawnSkillForSelf : BotAction<AnimActorBase>
 {
+    /// <summary>Any skill, not only one of the hero's.</summary>
     [Authored] public Shared<string> skillName = "";
 
     public override void Begin()

@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 /// <summary>A gate that opens once for each random pause. It plays no card itself.</summary>
 public sealed class UseItemCard : BotAction<Player>
 {
+    /// <summary>Whole seconds: 0.7 counts as 0.</summary>
     [Authored] public Shared<float> minCDTime = 0f;
     [Authored] public Shared<float> maxCDTime = 0f;
 

@@ -2,7 +2,9 @@ namespace ZyQ.Bots;
 
 public sealed class UseSkill : BotAction<Player>
 {
+    /// <summary>Whom to aim at.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
+    /// <summary>Where to aim without him.</summary>
     [Authored] public Shared<Vec2> targetPosition = new();
     [Authored] public Shared<string> skillName = "";
 

@@ -1,11 +1,12 @@
 namespace ZyQ.Bots;
 
-/// <summary>Whether so many seconds have passed since the task began. Asked at every tick of its tree, it goes on counting.</summary>
+/// <summary>Whether so much time has passed since the task began. Asked at every tick of its tree, it goes on counting.</summary>
 public sealed class Timer : ReversibleCondition<AnimActorBase>
 {
     /// <summary>Steps between two ticks of a tree.</summary>
     private const int Pace = 3;
 
+    /// <summary>In units of three seconds.</summary>
     [Authored] public Shared<int> time = 0;
 
     private Fix64 curTime;

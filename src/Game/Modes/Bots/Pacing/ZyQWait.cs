@@ -2,8 +2,11 @@ namespace ZyQ.Bots;
 
 public sealed class ZyQWait : TreeAction
 {
+    /// <summary>Seconds.</summary>
     [Authored] public Shared<float> waitTime = 1f;
+    /// <summary>Draws the time from between the other two.</summary>
     [Authored] public Shared<bool> randomWait = false;
+    /// <summary>Whole seconds: 0.7 counts as 0.</summary>
     [Authored] public Shared<float> randomWaitMin = 1f;
     [Authored] public Shared<float> randomWaitMax = 1f;
 

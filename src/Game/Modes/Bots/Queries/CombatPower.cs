@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 /// <summary>Hit points times attack.</summary>
 public sealed class CombatPower : BotAction<AnimActorBase>
 {
+    /// <summary>Without one, whoever it was before; at first the bot itself.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
     [Authored] public Shared<int> storeResult = 0;
 

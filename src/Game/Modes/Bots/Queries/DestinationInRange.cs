@@ -4,6 +4,7 @@ public sealed class DestinationInRange : BotCondition<AnimActorBase>
 {
     [Authored] public SharedAITargetType targetType = new();
     [Authored] public Shared<float> range = 0f;
+    /// <summary>Gets the place, or 0, 0.</summary>
     [Authored] public Shared<Vec2> targetPosition = new();
 
     protected override bool Holds()

@@ -3,10 +3,14 @@ namespace ZyQ.Bots;
 /// <summary>A pickup of a kind, or the first of the named ones.</summary>
 public sealed class FindSkillCardItem : BotCondition<AnimActorBase>
 {
+    /// <summary>A kind of pickup. Only cards and halos are found by name.</summary>
     [Authored] public AITargetType targetType = AITargetType.SkillCard;
+    /// <summary>Empty for any of that kind.</summary>
     [Authored] public Shared<string>[] skillCardNames = [];
     [Authored] public Shared<float> radius = 0f;
+    /// <summary>Gets its place, or 0, 0.</summary>
     [Authored] public Shared<Vec2> goodPos = new();
+    /// <summary>Gets the pickup itself, for IsSkillInvalid.</summary>
     [Authored] public SharedSkill skillObj = new();
 
     protected override bool Holds()

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class GetCurGameTime : TreeAction
 {
+    /// <summary>Gets the seconds since the start.</summary>
     [Authored] public Shared<float> curGameTime = 0f;
 
     public override TaskStatus Tick()

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class GetHeroHaloCount : BotAction<Player>
 {
+    /// <summary>The bot itself when there is nobody.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
     [Authored] public Shared<int> haloCount = 0;
 

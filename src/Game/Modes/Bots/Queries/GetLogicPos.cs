@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class GetLogicPos : BotAction<AnimActorBase>
 {
+    /// <summary>The bot itself when there is nobody.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
     [Authored] public Shared<Vec2> logicPos = new();
 

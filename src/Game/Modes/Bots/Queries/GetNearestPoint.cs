@@ -4,6 +4,7 @@ namespace ZyQ.Bots;
 public sealed class GetNearestPoint : BotCondition<AnimActorBase>
 {
     [Authored] public SharedVector2List redRetreatPoints = new();
+    /// <summary>For all camps but the red one.</summary>
     [Authored] public SharedVector2List blueRetreatPoints = new();
     [Authored] public Shared<Vec2> nearestPoint = new();
 

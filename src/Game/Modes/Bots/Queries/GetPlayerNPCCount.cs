@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class GetPlayerNPCCount : BotAction<PlayerBase>
 {
+    /// <summary>The bot itself when there is nobody.</summary>
     [Authored] public Shared<SceneObject> targetObj = new();
     [Authored] public Shared<int> npcCount = 0;
 

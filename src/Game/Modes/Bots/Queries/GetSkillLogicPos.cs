@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 public sealed class GetSkillLogicPos : TreeAction
 {
     [Authored] public SharedSkill skillObj = new();
+    /// <summary>Keeps its value when the pickup is gone.</summary>
     [Authored] public Shared<Vec2> logicPos = new();
 
     public override void Begin()

@@ -4,7 +4,9 @@ namespace ZyQ.Bots;
 public sealed class FindCrippleHpHero : BotCondition<AnimActorBase>
 {
     [Authored] public Shared<float> radius = 0f;
+    /// <summary>Points that he may have left at most.</summary>
     [Authored] public Shared<int> hp = 0;
+    /// <summary>Gets him, or nobody; the task succeeds either way.</summary>
     [Authored] public Shared<SceneObject> crippleHpHero = new();
 
     protected override bool Holds()

@@ -3,7 +3,9 @@ namespace ZyQ.Bots;
 /// <summary>The building that a follower of the own camp attacks nearby.</summary>
 public sealed class HasAttackTargetInRange : BotCondition<AnimActorBase>
 {
+    /// <summary>How far away the follower may be.</summary>
     [Authored] public Shared<float> radius = 0f;
+    /// <summary>Gets the building.</summary>
     [Authored] public Shared<SceneObject> attackTarget = new();
 
     protected override bool Holds()

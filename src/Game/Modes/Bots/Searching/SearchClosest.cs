@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 public sealed class SearchClosest : BotAction<AnimActorBase>
 {
     [Authored] public Shared<SceneObject> searchedActor = new();
+    /// <summary>Gets 1 when somebody was found, else 0.</summary>
     [Authored] public Shared<int> targetInd = 0;
     [Authored] public Shared<float> searchRange = 0f;
 

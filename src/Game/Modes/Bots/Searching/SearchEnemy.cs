@@ -4,6 +4,7 @@ public sealed class SearchEnemy : BotCondition<AnimActorBase>
 {
     [Authored] public Shared<float> radius = 0f;
     [Authored] public AttackTarget searchType;
+    /// <summary>The nearest, or the one with the fewest hit points.</summary>
     [Authored] public AttackStrategy searchStrategy;
     [Authored] public Shared<SceneObject> enemy = new();
 

@@ -5,6 +5,7 @@ public sealed class SearchMinHPEnemyByForce : BotCondition<AnimActorBase>
 {
     [Authored] public Shared<float> radius = 0f;
     [Authored] public Shared<SceneObject> targetActor = new();
+    /// <summary>Who carries more is preferred only if he isn't healthier; off, always.</summary>
     [Authored] public Shared<bool> hpLeast = true;
 
     protected override bool Holds()

@@ -3,15 +3,24 @@ namespace ZyQ.Bots;
 /// <summary>The enemy with the lowest score of distance, health and the weight that the tree gives his hero.</summary>
 public sealed class SearchNormal : BotAction<AnimActorBase>
 {
+    /// <summary>Self looks as far as <see cref="distanceBattle"/>; BaseOff as far as suits the hero's reach.</summary>
     [Authored] public SearchType searchType;
+    /// <summary>Has no effect.</summary>
     [Authored] public Shared<float> distanceValueStrength = 0f;
+    /// <summary>So far away an enemy scores 1, half as far a quarter. Not 0.</summary>
     [Authored] public Shared<float> distanceBattle = 0f;
+    /// <summary>How far BaseOff looks for heroes who reach farther than <see cref="attackRange"/>.</summary>
     [Authored] public Shared<float> distanceForceBattle = 0f;
+    /// <summary>How far it looks for all others.</summary>
     [Authored] public Shared<float> distanceSmallStep = 0f;
+    /// <summary>What full health adds to the score.</summary>
     [Authored] public Shared<float> hpWeight = 0.5f;
+    /// <summary>Heroes who aren't listed score 0 and come first.</summary>
     [Authored] public SharedCharWeightList charWeightList = new();
     [Authored] public Shared<float> attackRange = 0f;
+    /// <summary>Gets 1 when somebody was found, else 0.</summary>
     [Authored] public Shared<int> targetInd = 0;
+    /// <summary>Keeps its value when there is nobody.</summary>
     [Authored] public Shared<SceneObject> searchedActor = new();
 
     private readonly List<AnimActorBase> targets = new();

@@ -4,8 +4,10 @@ namespace ZyQ.Bots;
 public sealed class SearchPlayerControl : BotAction<AnimActorBase>
 {
     [Authored] public Shared<float> searchRange = 0f;
+    /// <summary>The chance that a person is preferred.</summary>
     [Authored] public Shared<float> precision = 0.8f;
     [Authored] public Shared<SceneObject> searchedActor = new();
+    /// <summary>Gets 1 when somebody was found, else 0.</summary>
     [Authored] public Shared<int> targetInd = 0;
 
     private readonly List<Player> searchPlayers = new();

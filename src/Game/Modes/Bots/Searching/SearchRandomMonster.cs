@@ -6,6 +6,7 @@ public sealed class SearchRandomMonster : BotAction<AnimActorBase>
     private const int Nearest = 3;
 
     [Authored] public Shared<SceneObject> searchedActor = new();
+    /// <summary>Has no effect: monsters are found anywhere.</summary>
     [Authored] public Shared<float> searchRange = 0f;
 
     private readonly List<WildMonster> near = new();

@@ -2,6 +2,7 @@ namespace ZyQ.Bots;
 
 public sealed class SearchWildMonster : BotCondition<AnimActorBase>
 {
+    /// <summary>As they stand below its bar of hit points. No monster has a name yet.</summary>
     [Authored] public Shared<string>[] wildMosterNames = [];
     [Authored] public Shared<float> radius = 0f;
     [Authored] public Shared<SceneObject> wildMonster = new();

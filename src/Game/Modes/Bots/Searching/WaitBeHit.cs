@@ -3,7 +3,9 @@ namespace ZyQ.Bots;
 /// <summary>Waits until somebody near hits the hero.</summary>
 public sealed class WaitBeHit : TreeCondition
 {
+    /// <summary>Who hits from farther away doesn't count.</summary>
     [Authored] public Shared<float> radius = 0f;
+    /// <summary>Until it gives up, in units of three seconds.</summary>
     [Authored] public Shared<float> time = 0f;
     [Authored] public Shared<SceneObject> curAttackActor = new();
 

@@ -7,6 +7,7 @@ public sealed class FightMoving : BotWalk<Player>
 
     /// <summary>Least and most.</summary>
     [Authored] public Shared<Vec2> moveDistRange = new();
+    /// <summary>Seconds; then it stops where it is, with success.</summary>
     [Authored] public Shared<float> timeOut = 10f;
 
     private FixVector2 targetPos;

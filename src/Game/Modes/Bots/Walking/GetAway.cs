@@ -3,7 +3,9 @@ namespace ZyQ.Bots;
 public sealed class GetAway : BotWalk<Player>
 {
     [Authored] public Shared<SceneObject> targetActor = new();
+    /// <summary>How far it walks.</summary>
     [Authored] public Shared<float> distance = 30f;
+    /// <summary>Seconds; then it stops where it is, with success.</summary>
     [Authored] public Shared<float> timeOut = 10f;
 
     private bool pathFindingSuccess;

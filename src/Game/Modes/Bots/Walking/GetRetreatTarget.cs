@@ -3,14 +3,23 @@ namespace ZyQ.Bots;
 /// <summary>A way out that keeps enemies off and stays near a reference.</summary>
 public sealed class GetRetreatTarget : BotAction<AnimActorBase>
 {
+    /// <summary>The reference; pickups won't do.</summary>
     [Authored] public SharedAITargetType targetType = AITargetType.EnemyBase;
+    /// <summary>Places around the bot that it chooses from.</summary>
     [Authored] public Shared<int> pointCount = 8;
+    /// <summary>How far it sees enemies.</summary>
     [Authored] public Shared<float> d1 = 0f;
+    /// <summary>How far away these places are.</summary>
     [Authored] public Shared<float> d2 = 0f;
+    /// <summary>More than d1 and d2 together, or places far from an enemy look bad.</summary>
     [Authored] public Shared<float> enemyRange = 0f;
+    /// <summary>How far away the reference may be.</summary>
     [Authored] public Shared<float> allyRange = 0f;
+    /// <summary>How much it shuns enemies; at 0 it only wants to be near the reference.</summary>
     [Authored] public Shared<float> enemyWeight = 0.5f;
+    /// <summary>Has no effect.</summary>
     [Authored] public Shared<float> stopDistance = 1f;
+    /// <summary>Gets the place of the reference.</summary>
     [Authored] public Shared<Vec2> targetPos = new();
 
     /// <summary>Keeps its value when no point will do.</summary>

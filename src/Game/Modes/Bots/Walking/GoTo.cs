@@ -3,12 +3,17 @@ namespace ZyQ.Bots;
 /// <summary>To a kind of target, or to a given place.</summary>
 public sealed class GoTo : BotWalk<Player>
 {
+    /// <summary>Counts without a <see cref="targetPosition"/>.</summary>
     [Authored] public SharedAITargetType targetType = new();
+    /// <summary>How far away the target may be.</summary>
     [Authored] public Shared<float> allyRange = 0f;
     [Authored] public Shared<Vec2> targetPosition = new();
+    /// <summary>Seconds; then it stops where it is, with success.</summary>
     [Authored] public Shared<float> timeOut = float.MaxValue;
     [Authored] public Shared<float> stopDistance = 1f;
+    /// <summary>Gets the target; nobody if it is a place.</summary>
     [Authored] public Shared<SceneObject> gotoActor = new();
+    /// <summary>Gets 1 when somebody was found, else 0.</summary>
     [Authored] public Shared<int> targetInd = 0;
 
     private FixVector2 targetPos;

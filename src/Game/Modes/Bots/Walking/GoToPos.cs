@@ -3,6 +3,7 @@ namespace ZyQ.Bots;
 public sealed class GoToPos : BotWalk<Player>
 {
     [Authored] public Shared<Vec2> targetPosition = new();
+    /// <summary>Seconds; then it stops where it is, with success.</summary>
     [Authored] public Shared<float> timeOut = 10f;
     [Authored] public Shared<float> stopDistance = 3f;
 

@@ -4,7 +4,9 @@ namespace ZyQ.Bots;
 public sealed class GotoPosInRange : BotWalk<MoveableAnimActor>
 {
     [Authored] public SharedRangeList rangeList = new();
+    /// <summary>Seconds until it fails; at 0 it does so at once.</summary>
     [Authored] public Shared<float> timeOut = 0f;
+    /// <summary>So near it has arrived; at 0 it never does.</summary>
     [Authored] public Shared<float> stopDistance = 0f;
 
     private FixVector2 targetPos;

@@ -4,9 +4,13 @@ namespace ZyQ.Bots;
 public sealed class GotoRandPosFromPosList : BotWalk<MoveableAnimActor>
 {
     [Authored] public SharedVector2List[] posLists = [];
+    /// <summary>How many of the nearest it draws from.</summary>
     [Authored] public Shared<int> n = 1;
+    /// <summary>Those three. In variables several tasks can share them.</summary>
     [Authored] public Shared<Vec2> pos1 = new(), pos2 = new(), pos3 = new();
+    /// <summary>Seconds until it fails; at 0 it does so at once.</summary>
     [Authored] public Shared<float> timeOut = 0f;
+    /// <summary>So near it has arrived; at 0 it never does.</summary>
     [Authored] public Shared<float> stopDistance = 0f;
 
     private readonly MergedPoints candidates = new();

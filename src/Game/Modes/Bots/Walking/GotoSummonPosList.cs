@@ -4,8 +4,11 @@ namespace ZyQ.Bots;
 public sealed class GotoSummonPosList : BotWalk<MoveableAnimActor>
 {
     [Authored] public SharedVector2List[] posLists = [];
+    /// <summary>How many of the nearest it draws from.</summary>
     [Authored] public Shared<int> n = 1;
+    /// <summary>Seconds until it fails; at 0 it does so at once.</summary>
     [Authored] public Shared<float> timeOut = 0f;
+    /// <summary>So near it has arrived; at 0 it never does.</summary>
     [Authored] public Shared<float> stopDistance = 0f;
 
     private readonly MergedPoints candidates = new();

@@ -7,7 +7,7 @@ public class MatchScreen : Component
     private const float BarSpeed = 5;
 
     /// <summary>Long enough to read the names, however fast the machine is. Any key or tap ends it.</summary>
-    private const double MeetingTime = 0.9;
+    private const double MeetingTime = 0.8;
 
     private static readonly Vec2 cell = new(172, 214);
 

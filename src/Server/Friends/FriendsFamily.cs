@@ -17,7 +17,7 @@ internal sealed class FriendsFamily(World world) : IFamily
 
     public IEnumerable<Player> OnlineFriendsOf(Player player) => player.Part<Friendships>().Friends.Select(world.Players.FindOnline).OfType<Player>();
 
-    private game.ErrorCode Ask(Player player, game.AddFriendReq request)
+    public game.ErrorCode Ask(Player player, game.AddFriendReq request)
     {
         if (request.targetId == player.Id || world.Players.Find(request.targetId) is not { } other)
             return game.ErrorCode.ec_notfriend;
@@ -39,7 +39,7 @@ internal sealed class FriendsFamily(World world) : IFamily
         return game.ErrorCode.ec_none;
     }
 
-    private game.ErrorCode Answer(Player player, game.AgreeFriendReq request)
+    public game.ErrorCode Answer(Player player, game.AgreeFriendReq request)
     {
         var own = player.Part<Friendships>();
         if (own.Friends.Contains(request.agreeId))

@@ -18,7 +18,7 @@ internal sealed partial class GuildsFamily
         on.Answer<game.GuildAgreeInviteReq, game.GuildAgreeInviteAck>(AcceptInvitation);
     }
 
-    private game.ErrorCode Apply(Player player, game.GuildJoinReq request, game.GuildJoinAck answer)
+    public game.ErrorCode Apply(Player player, game.GuildJoinReq request, game.GuildJoinAck answer)
     {
         if (Find(request.id) is not { } guild)
             return game.ErrorCode.ec_guild_notexist;
@@ -51,7 +51,7 @@ internal sealed partial class GuildsFamily
         return game.ErrorCode.ec_none;
     }
 
-    private game.ErrorCode Decide(Player player, game.GuildApprovalJoinReq request, game.GuildApprovalJoinAck answer)
+    public game.ErrorCode Decide(Player player, game.GuildApprovalJoinReq request, game.GuildApprovalJoinAck answer)
     {
         if (Of(player) is not { } guild)
             return game.ErrorCode.ec_guild_notinguild;

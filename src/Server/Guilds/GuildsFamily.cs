@@ -42,6 +42,8 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         return game.ErrorCode.ec_none;
     }
 
+    public bool IsIn(Player player) => Of(player) is not null;
+
     public void Enter(Player player) => Weigh(player);
 
     public void Leave(Player player) => Weigh(player);
@@ -104,7 +106,7 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         return left == 0 ? 0 : Math.Max(0, left + world.Constant.JoinGuildTime - world.Now);
     }
 
-    private game.ErrorCode Found(Player player, game.GuildCreateReq request, game.GuildCreateAck answer)
+    public game.ErrorCode Found(Player player, game.GuildCreateReq request, game.GuildCreateAck answer)
     {
         string name = request.name.Trim();
         var list = world.Shared.Part<GuildList>();

@@ -14,6 +14,7 @@ internal sealed class HostCommands(World world)
         mute NAME MINUTES REASON         the same for his voice
         kick NAME                        sends somebody to the login screen
         date "2027-01-31 23:59:50"       moves the server to that moment, until it ends: days and seasons turn by it
+        month NAME                       gives somebody what a month of playing brings, for a look at full screens
         stop                             ends the server
         """;
 
@@ -35,6 +36,7 @@ internal sealed class HostCommands(World world)
         ["mute", var name, var minutes, var reason] => Punish(name, minutes, reason, isBarred: false),
         ["kick", var name] => Kick(name),
         ["date", var date] => Move(date),
+        ["month", var name] => PlayMonth(name),
         _ => Help,
     };
 
@@ -85,6 +87,17 @@ internal sealed class HostCommands(World world)
         if (world.Players.FindName(name) is not { Session: { } session } player)
             return "he isn't here";
         world.Family<LoginFamily>().SendAway(player, session, game.KickReason.kr_gm);
+        return "done";
+    }
+
+    /// <summary>He hears of it when he comes back.</summary>
+    private string PlayMonth(string name)
+    {
+        if (world.Players.FindName(name) is not { } player)
+            return "nobody has that name";
+        if (player.Session is { } session)
+            world.Family<LoginFamily>().SendAway(player, session, game.KickReason.kr_gm);
+        new PlayedMonth(world).Give(player);
         return "done";
     }
 

@@ -33,9 +33,13 @@ public sealed class WalkTests : IDisposable
         }
     }
 
-    [Fact]
-    public void On_no_page_a_label_is_cut_off_or_a_button_dead()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void On_no_page_a_label_is_cut_off_or_a_button_dead(bool hasPlayedForAMonth)
     {
+        if (hasPlayedForAMonth)
+            PlayAMonth();
         var faults = new SortedSet<string>();
         foreach (var page in DataManager.GameData.UIConfig)
         {
@@ -48,19 +52,39 @@ public sealed class WalkTests : IDisposable
                 continue;
             }
             var shown = Top();
-            foreach (int language in Enumerable.Range(0, Languages.All.Length))
+            var tabs = new List<Tabs>();
+            shown.GetAllInChildren(tabs);
+            for (int i = 0; i < (tabs.Count > 0 ? tabs[0].Count : 1); i++)
             {
-                Languages.Choose(language);
-                own.Host.Run(0.1);
-                Look(shown, Languages.All[language].Name, faults);
+                if (i > 0)
+                    tabs[0].Choose(i);
+                own.Host.Run(0.3);
+                own.Settle();
+                foreach (int language in Enumerable.Range(0, Languages.All.Length))
+                {
+                    Languages.Choose(language);
+                    own.Host.Run(0.1);
+                    Look(shown, Languages.All[language].Name, faults);
+                }
+                Languages.Choose(0);
+                Press(shown, faults);
             }
-            Languages.Choose(0);
-            Press(shown, faults);
             for (int i = 0; i < 4 && State == "Page"; i++)
                 Escape();
             Assert.True(State == "Home", $"{page.UI} keeps the player");
         }
         Assert.True(faults.Count == 0, string.Join("\n", faults));
+    }
+
+    /// <summary>Long lists, long names from more than one alphabet, and something to take everywhere.</summary>
+    private void PlayAMonth()
+    {
+        Assert.Equal("done", own.Server.Server.Tell("month Anna"));
+        own.Until(static () => State == "Login");
+        UIManager.Ins.BroadcastEvent("CloseAllTipsEvent");
+        own.LogIn();
+        own.Until(static () => State == "Home");
+        Assert.InRange(DataManager.GameData.Friend.Count, 20, 100);
     }
 
     /// <summary>Each text is whole, and lies over no other.</summary>

@@ -24,4 +24,7 @@ internal sealed class Portrait
     /// <summary>A colour; none leaves the ground clear.</summary>
     public string Back = "none";
     public bool Round;
+
+    /// <summary>Of what isn't round: how far its corners are, in interface units.</summary>
+    public float Corner;
 }

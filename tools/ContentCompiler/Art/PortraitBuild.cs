@@ -72,8 +72,9 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
         bitmap.Erase(SKColors.Transparent);
         using (var canvas = new SKCanvas(bitmap))
         {
-            if (portrait.Round)
-                canvas.ClipRoundRect(new SKRoundRect(new SKRect(1, 1, info.Width - 1, info.Height - 1), info.Width * 0.5f, info.Height * 0.5f), SKClipOperation.Intersect, antialias: true);
+            var corner = portrait.Round ? new Vec2(info.Width, info.Height) * 0.5f : new Vec2(portrait.Corner, portrait.Corner) * Pixels;
+            if (corner.X > 0)
+                canvas.ClipRoundRect(new SKRoundRect(new SKRect(1, 1, info.Width - 1, info.Height - 1), corner.X, corner.Y), SKClipOperation.Intersect, antialias: true);
             if (portrait.Back != "none")
                 PaintBack(canvas, info, SKColor.TryParse(portrait.Back, out var colour) ? colour : throw node.Error($"'{portrait.Back}' is no colour"));
             float zoom = info.Height / portrait.Height;

@@ -3,6 +3,14 @@ namespace ZyQ;
 /// <summary>What screens ask about friends.</summary>
 public partial class GameManager
 {
+    /// <summary>Who says that this player brought him here, and wants to hear it from him.</summary>
+    [Scripted]
+    public List<game.BindInviterNtf> BindIns => Login.BindIns;
+
+    /// <summary>Who doesn't remember having brought this player.</summary>
+    [Scripted]
+    public List<game.InviterBindRefusedNtf> inviterBindRefuseds => Login.inviterBindRefuseds;
+
     [Scripted]
     public int CurFreeGoldCount => Login.curFreeGoldCount;
 

@@ -7,7 +7,6 @@ public class HeroSheet : Component
 {
     private const int Wait = 10;
     private const int Endless = 999;
-    private const float AbovePrice = 14;
 
     private static readonly Color Inviting = GameArt.Gold;
     private static readonly Color Quiet = new(0.85f, 0.78f, 0.96f);
@@ -85,12 +84,20 @@ public class HeroSheet : Component
     {
         upgradeButton.Clicked.Add(() =>
         {
-            if (Own is { IsBuy: true })
-                UIEventSystem.DispachEvent(ZyQUIEvent.HeroUpgradeQuality, info.Id, Wait);
-            else
+            if (Own is not { IsBuy: true } hero)
                 UIManager.Ins.Alive()?.OpenPage(UI.UI_Shop);
+            else if (hero.HaveCardCount >= hero.NeedSimilar && !upgrade.CanPay)
+                Money.Lead(upgrade.money, upgrade.amount);
+            else
+                UIEventSystem.DispachEvent(ZyQUIEvent.HeroUpgradeQuality, info.Id, Wait);
         });
-        weaponButton.Clicked.Add(() => UIEventSystem.DispachEvent(ZyQUIEvent.WeaponUpgradeReq, Own.DefWeaponId, Wait));
+        weaponButton.Clicked.Add(() =>
+        {
+            if (weaponUpgrade.CanPay)
+                UIEventSystem.DispachEvent(ZyQUIEvent.WeaponUpgradeReq, Own.DefWeaponId, Wait);
+            else
+                Money.Lead(weaponUpgrade.money, weaponUpgrade.amount);
+        });
     }
 
     private void ShowRank(Hero hero)
@@ -120,10 +127,7 @@ public class HeroSheet : Component
     {
         bool isOwned = hero is { IsBuy: true };
         upgradeButton.SetActive(!isOwned || hero.NeedSimilar > 0);
-        var label = upgradeButton.Object.Child("Label").Get<Text>();
-        Languages.Follow(label, isOwned ? 1220 : 1222);
-        // Without a price below it the label has the button for itself.
-        label.Rect.Anchored = new Vec2(0, isOwned ? AbovePrice : 4);
+        Languages.Follow(upgradeButton.Object.Child("Label").Get<Text>(), isOwned ? 1220 : 1222);
         upgradeButton.Get<Image>().Color = !isOwned || hero.HaveCardCount >= hero.NeedSimilar ? Inviting : Quiet;
         if (isOwned)
             cards.Show(hero.HaveCardCount, hero.NeedSimilar);

@@ -6,19 +6,22 @@ public class CardPage : Component
     private const int Wait = 10;
     private const int LongestName = 14;
 
+    [Authored] public Image face;
     [Authored] public Image frame;
+
+    /// <summary>On the own card a tap takes the next one.</summary>
+    [Authored] public Button country;
+
     [Authored] public SceneObject own;
     [Authored] public SceneObject others;
     [Authored] public TextField newName;
     [Authored] public Button rename;
     [Authored] public Price renamePrice;
     [Authored] public Button addFriend;
+    [Authored] public Button inviteToGuild;
 
-    /// <summary>Behind battles and heroes there are two tabs on the own card only.</summary>
-    [Authored] public Toggle pictures;
-
-    /// <inheritdoc cref="pictures"/>
-    [Authored] public Toggle medals;
+    /// <summary>Tabs of the own card alone.</summary>
+    [Authored] public Toggle[] ownTabs = [];
 
     private int user;
 
@@ -34,18 +37,22 @@ public class CardPage : Component
         bool isOwn = user == Root.loginServerID;
         own.SetActive(isOwn);
         others.SetActive(!isOwn);
-        pictures.SetActive(isOwn);
-        medals.SetActive(isOwn);
+        foreach (var tab in ownTabs)
+            tab.SetActive(isOwn);
+        inviteToGuild.SetActive(false);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerData, user, Wait);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerWarData, user, 0);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerFightData, user, 0);
         UIEventSystem.DispachEvent(ZyQUIEvent.GetFightHeroLog, user, 0);
+        if (!isOwn)
+            UIEventSystem.DispachEvent(ZyQUIEvent.UserGuildIdReq, user, 0);
     }
 
     [Scripted]
     public void Refresh()
     {
         var card = DataManager.GameData.PlayerData[0];
+        GameArt.Show(face, GameArt.Named(card.RoleIcon != 0 ? DataManager.GetUserIconRes(card.RoleIcon) : "Avatar_Default"));
         GameArt.Show(frame, GameArt.Named(card.IconFrame != 0 ? DataManager.GetUserIconRes(card.IconFrame) : "Frame_Default"));
         addFriend.SetActive(!Root.IsFriend(user));
         newName.Value = card.RoleName;
@@ -53,6 +60,10 @@ public class CardPage : Component
         renamePrice.SetActive(Login.renameTimes > 0);
         renamePrice.Show(ItemType.Diamond, DataManager.Constant.RenamePrice);
     }
+
+    /// <summary>It is known who is in which guild. One's own takes in whoever has none.</summary>
+    [Scripted]
+    public void OfferGuild() => inviteToGuild.SetActive(GuildRights.Has(JurisdictionType.InviteGuild) && Login.guildData.curUserGuildID.Length > 0 && Login.guildData.RestsUserGuilID.Length == 0);
 
     /// <summary>Opens the report of one of the listed battles.</summary>
     [Scripted]
@@ -84,5 +95,14 @@ public class CardPage : Component
                 UIEventSystem.DispachEvent(ZyQUIEvent.Rename, name, Wait);
         });
         addFriend.Clicked.Add(() => UIEventSystem.DispachEvent(ZyQUIEvent.AddFriend, user, Wait));
+        inviteToGuild.Clicked.Add(() => UIEventSystem.DispachEvent(ZyQUIEvent.GuildInviteJoinReq, user, Wait));
+        country.Clicked.Add(() =>
+        {
+            if (user != Root.loginServerID)
+                return;
+            var countries = DataManager.GameData.CountryIconConfig;
+            int next = (countries.FindIndex(static row => row.Id == Login.country) + 1) % countries.Count;
+            UIEventSystem.DispachEvent(ZyQUIEvent.SetIcon, game.UserIconType.UIT_Country, countries[next].Id, Wait);
+        });
     }
 }

@@ -16,7 +16,17 @@ public class RankingPage : Component
     [Authored] public Rows guilds;
     [Authored] public Text ownPlace;
 
+    /// <summary>Whose stars are counted, and who is compared at all: a tap takes the next.</summary>
+    [Authored] public Button heroChoice, countryChoice;
+
+    [Authored] public Image heroPicture, countryPicture;
+
     private game.RankType shown;
+    private int hero;
+
+    /// <summary>Begins with the first, which is the whole world.</summary>
+    private int country;
+
     private bool isAsking;
 
     [Scripted]
@@ -44,6 +54,18 @@ public class RankingPage : Component
             var kind = kinds[i];
             choices[i].Changed.Add(isOn => { if (isOn && kind != shown) Show(kind); });
         }
+        heroChoice.Clicked.Add(() =>
+        {
+            var heroes = DataManager.EnableSelectHeros;
+            int at = heroes.FindIndex(row => row.Id == hero) + 1;
+            hero = at < heroes.Count ? heroes[at].Id : 0;
+            Show(shown);
+        });
+        countryChoice.Clicked.Add(() =>
+        {
+            country = (country + 1) % DataManager.GameData.CountryIconConfig.Count;
+            Show(shown);
+        });
     }
 
     protected override void OnUpdate()
@@ -53,6 +75,8 @@ public class RankingPage : Component
             Ask(Login.startRank);
     }
 
+    private bool CountsHeroes => shown == game.RankType.RANKTYPE_GLOBAL;
+
     private bool IsOfGuilds => shown is game.RankType.RANKTYPE_GUILD_HONOR or game.RankType.RANKTYPE_GUILD_ACTIVE;
 
     private void Show(game.RankType kind)
@@ -60,12 +84,17 @@ public class RankingPage : Component
         shown = kind;
         players.SetActive(!IsOfGuilds);
         guilds.SetActive(IsOfGuilds);
+        heroChoice.SetActive(CountsHeroes);
+        countryChoice.SetActive(!IsOfGuilds);
+        GameArt.Show(heroPicture, hero == 0 ? GameArt.Named("Heroes") : GameArt.Head(DataManager.GameData.GetHeroInfoById(hero)));
+        GameArt.Show(countryPicture, GameArt.Named(DataManager.GameData.CountryIconConfig[country].ContinentIcon));
         Ask(1);
     }
 
     private void Ask(int start)
     {
         isAsking = true;
-        UIEventSystem.DispachEvent(ZyQUIEvent.RankTopN, shown, 0, 0, start > 1 ? 0 : Wait, start);
+        int compared = IsOfGuilds ? 0 : DataManager.GameData.CountryIconConfig[country].Id;
+        UIEventSystem.DispachEvent(ZyQUIEvent.RankTopN, shown, CountsHeroes ? hero : 0, compared, start > 1 ? 0 : Wait, start);
     }
 }

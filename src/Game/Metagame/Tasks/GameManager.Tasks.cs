@@ -46,8 +46,13 @@ public partial class GameManager
     /// <summary>The same for activities.</summary>
     [Scripted]
     public bool HasActivityGift() =>
-        DataManager.GameData.ActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken)
-        || DataManager.GameData.DailyActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken);
+        DataManager.GameData.ActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken) || HasGiftOf(0);
+
+    /// <summary>The same for one activity; 0 is what comes anew each day.</summary>
+    [Scripted]
+    public bool HasGiftOf(int activity) => activity == 0
+        ? DataManager.GameData.DailyActivityRewardConfig.Exists(static reward => Goal.Of(reward).CanBeTaken)
+        : DataManager.GameData.ActivityRewardConfig.Exists(reward => reward.ActivityId == activity && Goal.Of(reward).CanBeTaken);
 
     [Scripted] public bool HasQuestReward() => DataManager.GameData.QuestDoing.Exists(static quest => quest.QuestBtnStatu == 2);
 

@@ -28,7 +28,7 @@ public class GoalLine : Component, IShowsColumn
     protected override void OnStart()
     {
         take.Clicked.Add(() => Goal.Take(record));
-        go.Clicked.Add(() => Lead(Goal.Of(record).Page));
+        go.Clicked.Add(() => UIManager.Ins.Alive()?.OpenPage(Goal.Of(record).Page));
     }
 
     /// <summary>Makes the bar as long as the part that is done.</summary>
@@ -37,14 +37,5 @@ public class GoalLine : Component, IShowsColumn
         float part = whole > 0 ? Scalar.Clamp01((float)done / whole) : 1;
         bar.Object.Rect.AnchorMax = new Vec2(part, 1);
         bar.Enabled = part > 0.02f;
-    }
-
-    /// <summary>Battles begin at home.</summary>
-    private static void Lead(UI page)
-    {
-        if (page == UI.Match)
-            UIManager.Ins.Alive()?.SendEvent("ShowMainUIEvent");
-        else
-            UIManager.Ins.Alive()?.OpenPage(page);
     }
 }

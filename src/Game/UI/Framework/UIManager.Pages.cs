@@ -5,6 +5,12 @@ public partial class UIManager
 {
     public void OpenPage(UI page)
     {
+        // Battles begin at home.
+        if (page == UI.Match)
+        {
+            SendEvent("ShowMainUIEvent");
+            return;
+        }
         SetGlobalVariableValue("UIEnum", page);
         SendEvent("OpenPageEvent");
     }

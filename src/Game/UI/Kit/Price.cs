@@ -13,7 +13,17 @@ public class Price : Component, IShowsColumn
     [Authored] public Image sign;
     [Authored] public Text label;
 
+    /// <summary>What the button does, above the price; without one it has the button for itself.</summary>
+    [Authored] public Text caption;
+
+    /// <summary>The player gets it: nobody needs to have it before.</summary>
+    [Authored] public bool isGain;
+
+    private const float Gap = 6;
+    private const float AloneHeight = 4;
+
     private Color usual;
+    private Vec2 above;
     private int seen = -1;
 
     public bool CanPay => Purse.Of(money) >= amount;
@@ -25,6 +35,7 @@ public class Price : Component, IShowsColumn
         seen = -1;
         GameArt.Show(sign, GameArt.Named(Purse.Sign(kind)));
         label.Value = price.ToString("#,0", CultureInfo.InvariantCulture);
+        Centre();
     }
 
     void IShowsColumn.Show(DataObject record, DataField column)
@@ -34,9 +45,19 @@ public class Price : Component, IShowsColumn
         Show(money, price);
     }
 
-    protected override void OnCreated() => usual = label.Color;
+    protected override void OnCreated()
+    {
+        usual = label.Color;
+        above = caption.Alive()?.Rect.Anchored ?? default;
+    }
 
-    protected override void OnActivated() => Show(money, amount);
+    protected override void OnActivated()
+    {
+        Show(money, amount);
+        caption.Alive()?.Rect.Anchored = above;
+    }
+
+    protected override void OnDeactivated() => caption.Alive()?.Rect.Anchored = new Vec2(0, AloneHeight);
 
     protected override void OnUpdate()
     {
@@ -44,7 +65,19 @@ public class Price : Component, IShowsColumn
         if (owned == seen)
             return;
         seen = owned;
-        label.Color = owned >= amount ? usual : TooHigh;
+        label.Color = isGain || owned >= amount ? usual : TooHigh;
+    }
+
+    /// <summary>The sign and the number stand in the middle together.</summary>
+    private void Centre()
+    {
+        float signWidth = sign.Rect.Rect.Width;
+        float start = (Object.Rect.Rect.Width - signWidth - Gap - label.PreferredWidth) / 2;
+        sign.Rect.Anchored = new Vec2(start + signWidth / 2, sign.Rect.Anchored.Y);
+        // The number's room reaches from there to the right edge.
+        float left = start + signWidth + Gap;
+        label.Rect.SizeDelta = new Vec2(-left, label.Rect.SizeDelta.Y);
+        label.Rect.Anchored = new Vec2(left / 2, label.Rect.Anchored.Y);
     }
 }
 

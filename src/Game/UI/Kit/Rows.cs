@@ -27,7 +27,10 @@ public class Rows : Component
     private readonly List<RecordView> made = new();
     private readonly List<int> shown = new();
     private UiRect content;
+    private UiRect window;
+    private (Vec2 Size, Vec2 Place) besideBar;
     private Vec2 size;
+    private float indent;
     private float seenPlace = float.NaN;
     private bool isGiven;
     private int marked = -1;
@@ -133,14 +136,35 @@ public class Rows : Component
         if (content.Alive() is null)
         {
             content = row.Parent.Rect;
+            window = content.Object.Parent.Rect;
+            besideBar = (window.SizeDelta, window.Anchored);
             size = row.Rect.Rect.Size;
             row.SetActive(false);
         }
         int lines = (records.Count + perLine - 1) / perLine;
         content.SizeDelta = new Vec2(content.SizeDelta.X, Math.Max(0, lines * (size.Y + spacing.Y) - spacing.Y));
         empty.Alive()?.SetActive(records.Count == 0);
-        Get<ScrollView>().Alive()?.Bar.Alive()?.SetActive(content.SizeDelta.Y > content.Object.Parent.Rect.Rect.Height);
+        bool hasBar = content.SizeDelta.Y > window.Rect.Height;
+        Get<ScrollView>().Alive()?.Bar.Alive()?.SetActive(hasBar);
+        Spread(hasBar);
         Fill(isRenewed: true);
+    }
+
+    /// <summary>Where there is nothing to scroll, the rows have the bar's place as well. Several in a line stand in the middle.</summary>
+    private void Spread(bool hasBar)
+    {
+        var (narrow, place) = besideBar;
+        float left = place.X - narrow.X / 2;
+        window.SizeDelta = hasBar ? narrow : new Vec2(-2 * left, narrow.Y);
+        window.Anchored = hasBar ? place : new Vec2(0, place.Y);
+        float width = window.Rect.Width;
+        if (row.Rect.AnchorMin.X < row.Rect.AnchorMax.X && perLine == 1)
+        {
+            size.X = width + row.Rect.SizeDelta.X;
+            foreach (var view in made)
+                view.Object.Rect.SizeDelta = size;
+        }
+        indent = Math.Max(0, (width - perLine * (size.X + spacing.X) + spacing.X) / 2);
     }
 
     /// <summary>Row i stands in copy i modulo their number, so scrolling moves only those that come in anew.</summary>
@@ -148,7 +172,7 @@ public class Rows : Component
     {
         seenPlace = content.Anchored.Y;
         float pitch = size.Y + spacing.Y;
-        int seenLines = (int)(content.Object.Parent.Rect.Rect.Height / pitch) + 2;
+        int seenLines = (int)(window.Rect.Height / pitch) + 2;
         int first = Math.Max(0, (int)(seenPlace / pitch)) * perLine;
         int end = Math.Min(records.Count, first + seenLines * perLine);
         while (made.Count < Math.Min(records.Count, seenLines * perLine))
@@ -184,7 +208,7 @@ public class Rows : Component
 
     private void Put(RecordView view, int index)
     {
-        view.Object.Rect.Anchored = new Vec2(index % perLine * (size.X + spacing.X), index / perLine * -(size.Y + spacing.Y));
+        view.Object.Rect.Anchored = new Vec2(indent + index % perLine * (size.X + spacing.X), index / perLine * -(size.Y + spacing.Y));
         view.Show(records[index]);
         ShowMark(view);
     }
@@ -195,8 +219,7 @@ public class Rows : Component
     private void Reveal(int index)
     {
         float top = index / perLine * (size.Y + spacing.Y);
-        float window = content.Object.Parent.Rect.Rect.Height;
-        float place = Math.Clamp(content.Anchored.Y, top + size.Y - window, top);
+        float place = Math.Clamp(content.Anchored.Y, top + size.Y - window.Rect.Height, top);
         content.Anchored = new Vec2(content.Anchored.X, place);
     }
 }

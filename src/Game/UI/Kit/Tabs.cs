@@ -16,6 +16,8 @@ public class Tabs : Component
     private Toggle signed;
     private SceneObject sign;
 
+    public int Count => toggles.Count;
+
     public int Current => Math.Max(0, toggles.FindIndex(static toggle => toggle.IsOn));
 
     public void Choose(int index) => toggles[index].IsOn = true;
@@ -75,4 +77,12 @@ public class Tabs : Component
         if (isTold && eventName.Length > 0)
             machine?.Send(eventName);
     }
+}
+
+/// <summary>Makes a button lead to another tab.</summary>
+public class ChoosesTab : Component
+{
+    [Authored] public Toggle tab;
+
+    protected override void OnStart() => Get<Button>().Clicked.Add(() => tab.IsOn = true);
 }

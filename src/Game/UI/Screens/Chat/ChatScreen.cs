@@ -9,6 +9,7 @@ public class ChatScreen : Component
     [Authored] public Rows lines;
     [Authored] public Rows partners;
     [Authored] public TextField field;
+    [Authored] public Button send;
 
     /// <summary>Back from a talk to the friends.</summary>
     [Authored] public Button back;
@@ -80,6 +81,7 @@ public class ChatScreen : Component
         partners.SetActive(isChoosing);
         lines.SetActive(!isChoosing);
         field.SetActive(!isChoosing);
+        send.SetActive(!isChoosing);
         back.SetActive(tabs.Current == FriendsTab && !isChoosing);
         if (isChoosing)
         {

@@ -14,8 +14,39 @@ public class ForSuperiors : Component, IShowsColumn
 {
     [Authored] public JurisdictionType right;
 
-    void IShowsColumn.Show(DataObject record, DataField column) =>
-        Object.SetActive(GuildRights.Has(right) && column.GetInt(record) > Login.guildData.curUserGuildPosition);
+    /// <summary>One step up or down, where there is one that the player may give.</summary>
+    [Authored] public SceneObject promote, demote;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        int position = column.GetInt(record);
+        bool isBelow = GuildRights.Has(right) && position > Login.guildData.curUserGuildPosition;
+        Object.SetActive(isBelow);
+        if (!isBelow)
+            return;
+        promote.SetActive(GuildRights.Has(ToAppoint(position - 1)));
+        demote.SetActive(DataManager.GameData.GetGuildPositionConfigByPositionId(position + 1) is not null && GuildRights.Has(ToAppoint(position + 1)));
+    }
+
+    private static JurisdictionType ToAppoint(int position) => position switch
+    {
+        1 => JurisdictionType.AppointMaster,
+        2 => JurisdictionType.AppointViceMaster,
+        3 => JurisdictionType.AppointElite,
+        _ => JurisdictionType.AppointMember,
+    };
+}
+
+/// <summary>How many stars a guild asks for; nothing where everybody is welcome.</summary>
+public class NeededStars : Component, IShowsColumn
+{
+    private const int FromText = 1430;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        int needed = column.GetInt(record);
+        Get<Text>().Value = needed > 0 ? Lang.Text(FromText).Replace("{0}", needed.ToString(System.Globalization.CultureInfo.InvariantCulture), StringComparison.Ordinal) : "";
+    }
 }
 
 /// <summary>A member's position in words.</summary>

@@ -9,18 +9,31 @@ public class GuildScreen : Component
 
     [Authored] public SceneObject own, others;
     [Authored] public Text title;
-    [Authored] public Image sign;
+    [Authored] public GuildSign sign;
+    [Authored] public GuildLimit limit;
     [Authored] public Text members;
     [Authored] public Text stars;
     [Authored] public Text words;
     [Authored] public TextField newWords;
 
+    // For a guild that is to be founded.
+    [Authored] public TextField newName;
+    [Authored] public GuildSign newSign;
+
     /// <summary>What only those see who may change the guild's words, or decide about applications.</summary>
     [Authored] public SceneObject[] forLeaders, forDeciders;
 
+    // What the fields were filled with last: the player's own changes stay until he saves them.
+    private string shownWords;
+    private int shownSign = -1;
+
     private static GuildData Mine => Login.guildData;
 
-    protected override void OnActivated() => Refresh();
+    protected override void OnActivated()
+    {
+        (shownWords, shownSign) = (null, -1);
+        Refresh();
+    }
 
     [Scripted]
     public void Refresh()
@@ -31,13 +44,13 @@ public class GuildScreen : Component
         if (!isMember)
         {
             Languages.Follow(title, Guilds);
+            newSign.Show(newSign.Sign, true);
             return;
         }
         // The guild's own name follows no language.
         if (title.Get<LocalisedLabel>() is { } label && label.Alive() is not null)
             label.Term = "";
         title.Value = Mine.curUserGuildName;
-        GameArt.Show(sign, GameArt.Named(Mine.curUserGuildIcon.Length > 0 ? Mine.curUserGuildIcon : "Guild"));
         members.Value = string.Create(CultureInfo.InvariantCulture, $"{DataManager.GameData.GuildMembers.Count}/{DataManager.Constant.MaxGuildPlayer}");
         int sum = 0;
         foreach (var member in DataManager.GameData.GuildMembers)
@@ -46,15 +59,23 @@ public class GuildScreen : Component
         words.Value = Mine.curUserDeclaration;
         bool leads = GuildRights.Has(JurisdictionType.GuildBase);
         words.SetActive(!leads);
-        if (!newWords.IsFocused)
-            newWords.Value = Mine.curUserDeclaration;
+        if (!newWords.IsFocused && shownWords != Mine.curUserDeclaration)
+            newWords.Value = shownWords = Mine.curUserDeclaration;
+        if (shownSign != Mine.curUserGuildIconId || !leads)
+            sign.Show(shownSign = Mine.curUserGuildIconId, leads);
+        limit.SetActive(GuildRights.Has(JurisdictionType.Recruit));
+        limit.Show(Mine.joinGuildNeedHonor);
         foreach (var part in forLeaders)
             part.SetActive(leads);
         foreach (var part in forDeciders)
             part.SetActive(GuildRights.Has(JurisdictionType.ApplyList));
     }
 
-    /// <summary>Country and sign stay.</summary>
+    /// <summary>The country stays.</summary>
     [Scripted]
-    public void SaveWords() => UIEventSystem.DispachEvent(ZyQUIEvent.GuildModifyInfoReq, Mine.curUserCountryId, Mine.curUserGuildIconId, newWords.Value.Trim());
+    public void Save() => UIEventSystem.DispachEvent(ZyQUIEvent.GuildModifyInfoReq, Mine.curUserCountryId, sign.Sign, newWords.Value.Trim());
+
+    /// <summary>At home where its founder is.</summary>
+    [Scripted]
+    public void Found() => UIEventSystem.DispachEvent(ZyQUIEvent.GuildCreateReq, newName.Value.Trim(), Login.country, newSign.Sign);
 }

@@ -101,6 +101,9 @@ public sealed class Text : Graphic
         }
     }
 
+    /// <summary>The size in which its letters are seen, after they were shrunk to fit.</summary>
+    public float SeenSize => Glyphs.Length == 0 ? fontSize : fontSize * layout.Scale;
+
     /// <summary>Every character has a font that knows it. Others show as boxes.</summary>
     public bool IsLegible
     {

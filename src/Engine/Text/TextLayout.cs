@@ -75,6 +75,9 @@ internal sealed class TextLayout
     public float Width { get; private set; }
     public float Height { get; private set; }
 
+    /// <summary>By how much it was shrunk to fit; 1 is not at all.</summary>
+    public float Scale { get; private set; } = 1;
+
     /// <summary>Characters of the text that lie on the lines which fit.</summary>
     public int VisibleCharacters { get; private set; }
 
@@ -85,6 +88,7 @@ internal sealed class TextLayout
         Break(request.Wrap ? request.Rect.Width : float.MaxValue);
         if (request.BestFit && !Fits(request.Rect, 1))
             scale = FindFit(request);
+        Scale = scale;
         Place(text, request, scale);
     }
 

@@ -7,6 +7,9 @@ namespace Game.Tests.Account;
 /// <summary>Walks from home to every page and back over the real server, and looks at each as a picky player would.</summary>
 public sealed class WalkTests : IDisposable
 {
+    /// <summary>On a page of 1334 x 750.</summary>
+    private const float SmallestText = 15.9f;
+
     private readonly OwnServer own = new(hasScreens: true);
 
     public void Dispose() => own.Dispose();
@@ -100,6 +103,10 @@ public sealed class WalkTests : IDisposable
             bool fits = text.VisibleCount(text.Value) == text.Value.Length && (text.Wrap || text.BestFit || text.PreferredWidth <= text.Rect.Rect.Width + 0.5f);
             if (!fits)
                 faults.Add($"{screen.Name}: '{text.Value}' is cut off in {Where(text)} ({language})");
+            if (text.SeenSize < SmallestText)
+                faults.Add($"{screen.Name}: '{text.Value}' in {Where(text)} is too small, {text.SeenSize:0.0} ({language})");
+            if (!text.IsLegible)
+                faults.Add($"{screen.Name}: '{text.Value}' in {Where(text)} has signs that no font knows ({language})");
             for (int j = 0; j < i; j++)
             {
                 if (Overlap(boxes[i], boxes[j]))

@@ -25,6 +25,7 @@ public static class Measures
         ["match"] = Battles.Frames,
         ["motion"] = Motion.Run,
         ["online"] = Online.Run,
+        ["pages"] = Pages.Run,
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
         ["screens"] = Screens.Run,

@@ -6,6 +6,9 @@ public static partial class Login
     /// <summary>The next mail's number on this client; never used twice.</summary>
     public static int curClientMailID;
 
+    /// <summary>Mails as they came, by their numbers here: the player may change his language.</summary>
+    private static Dictionary<int, game.MailInfo> letters = new();
+
     [ScreenEvent(ZyQUIEvent.OpenMail)]
     public static void OnOpenMailReq(int clientId, int wait = 10)
     {
@@ -77,9 +80,19 @@ public static partial class Login
             Opened = info.opened,
             Recieved = info.atchs.Count == 0 || info.atched,
         };
+        letters[mail.ClientID] = info;
         foreach (var attached in info.atchs)
             mail.Atchs.Add(new OutcomeItem { ID = attached.ID, Count = attached.Num });
         DataManager.GameData.Add(mail);
+    }
+
+    public static void TranslateMail()
+    {
+        foreach (var mail in DataManager.GameData?.Mail ?? [])
+        {
+            if (letters.TryGetValue(mail.ClientID, out var letter))
+                (mail.Title, mail.Content) = MailTexts.Read(letter);
+        }
     }
 
     /// <summary>Unread ones first, and each kind from the newest on.</summary>

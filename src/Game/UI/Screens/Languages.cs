@@ -34,6 +34,7 @@ public static class Languages
         if (GameManager.Ins.Alive() is { } root)
             root.language = root.forceLanguage = name;
         Lang.CurLanguage = name;
+        Login.TranslateMail();
         Localisation.Language = name;
     }
 

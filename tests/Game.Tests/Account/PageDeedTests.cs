@@ -1,0 +1,94 @@
+using Game.Tests.UI;
+using Server;
+using ZyQ;
+using Page = ZyQ.UI;
+
+namespace Game.Tests.Account;
+
+/// <summary>What players do on the account's pages: buttons of the real screens, answers of the real server.</summary>
+public sealed class PageDeedTests : IDisposable
+{
+    private readonly OwnServer own = new(hasScreens: true);
+
+    public void Dispose() => own.Dispose();
+
+    [Fact]
+    public void What_a_letter_brings_is_taken_once_and_shown()
+    {
+        Open(Page.Mail);
+        Press(FirstRow("Page/Letters"));
+        Press(At("Page/Letter/Atchs/Take"));
+        Assert.Equal(500, own.Account.Part<Server.Purse>().Gold);
+        Assert.Equal([DataManager.goldId, DataManager.diamondId], DataManager.GameData.CommonReward.Single().RewardItems.ConvertAll(static item => item.ID));
+        Assert.Empty(DataManager.GameData.Mail);
+    }
+
+    [Fact]
+    public void Who_is_said_to_have_brought_somebody_is_asked()
+    {
+        var bert = own.Server.Join("Bert");
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.FillinInviterUIdAck>(new game.FillinInviterUIdReq { inviterUId = own.Id }).ec);
+        own.LogIn();
+        Open(Page.Friend);
+        At("Page/Tabs/Requests").Get<Toggle>().IsOn = true;
+        own.Host.Run(0.1);
+        Assert.Contains("Bert", At("Page/Requests/Guest/Box/Question").Read());
+        Press(At("Page/Requests/Guest/Box/Yes"));
+        Assert.Equal(own.Id, own.Server.World.Players.Find(bert.Id).Part<Friendships>().Inviter);
+        own.Host.Run(0.1);
+        Assert.False(At("Page/Requests/Guest/Box").Active);
+    }
+
+    [Fact]
+    public void A_medal_goes_onto_the_card_and_off_again()
+    {
+        own.Happen(player => own.Server.World.Count(player, Deed.Win, 10));
+        Open(Page.UI_Homepage);
+        At("Page/Tabs/Medals").Get<Toggle>().IsOn = true;
+        own.Host.Run(0.1);
+        Press(FirstRow("Page/Medals"));
+        own.Settle();
+        Assert.True(At("Page/Card/HonorPresent/A").Get<Image>().Enabled);
+        Press(FirstRow("Page/Medals"));
+        own.Settle();
+        Assert.False(At("Page/Card/HonorPresent/A").Get<Image>().Enabled);
+    }
+
+    [Fact]
+    public void A_guild_gets_its_sign_and_says_who_may_apply()
+    {
+        own.Happen(player => own.Server.World.Gains.Give(player, Gains.Gold, 500));
+        Open(Page.Guild);
+        At("Page/Others/Found/Name").Get<TextField>().Value = "Mossbeards";
+        Press(At("Page/Others/Found/Sign"));
+        Press(At("Page/Others/Found/Create"));
+        own.Settle();
+        Assert.Equal("Mossbeards", At("Page/Title").Read());
+        Press(At("Page/Own/About/Limit/More"));
+        Press(At("Page/Own/About/Sign"));
+        Press(At("Page/Own/About/Save"));
+        var guild = own.Server.World.Record($"guild/{own.Account.Part<Membership>().Guild}").Part<Guild>();
+        Assert.Equal(("Mossbeards", 401, 5), (guild.Name, guild.Icon, guild.Limit));
+    }
+
+    private static SceneObject Shown => UIManager.Ins.Object.Child("Screens").Children.Last(static screen => screen.Active);
+
+    private static SceneObject At(string path) => Shown.Child(path);
+
+    private static SceneObject FirstRow(string list) => At(list + "/Window/Rows").Children.First(static row => row.Active);
+
+    private void Open(Page page)
+    {
+        UIManager.Ins.OpenPage(page);
+        own.Host.Run(0.2);
+        own.Settle();
+    }
+
+    private void Press(SceneObject button)
+    {
+        Assert.True(button.Get<Button>().IsUsable);
+        button.Get<Button>().Click();
+        own.Host.Run(0.1);
+        own.Settle();
+    }
+}

@@ -48,10 +48,10 @@ public sealed class PageDeedTests : IDisposable
         own.Host.Run(0.1);
         Press(FirstRow("Page/Medals"));
         own.Settle();
-        Assert.True(At("Page/Card/HonorPresent/A").Get<Image>().Enabled);
+        Assert.True(At("Page/Card/HonorPresent/First/Medal").Get<Image>().Enabled);
         Press(FirstRow("Page/Medals"));
         own.Settle();
-        Assert.False(At("Page/Card/HonorPresent/A").Get<Image>().Enabled);
+        Assert.False(At("Page/Card/HonorPresent/First/Medal").Get<Image>().Enabled);
     }
 
     [Fact]

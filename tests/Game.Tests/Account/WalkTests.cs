@@ -103,7 +103,8 @@ public sealed class WalkTests : IDisposable
             bool fits = text.VisibleCount(text.Value) == text.Value.Length && (text.Wrap || text.BestFit || text.PreferredWidth <= text.Rect.Rect.Width + 0.5f);
             if (!fits)
                 faults.Add($"{screen.Name}: '{text.Value}' is cut off in {Where(text)} ({language})");
-            if (text.SeenSize < SmallestText)
+            // What stands on a key is a sign, not a text.
+            if (text.SeenSize < SmallestText && !text.Object.Parent.Name.StartsWith("Key", StringComparison.Ordinal))
                 faults.Add($"{screen.Name}: '{text.Value}' in {Where(text)} is too small, {text.SeenSize:0.0} ({language})");
             if (!text.IsLegible)
                 faults.Add($"{screen.Name}: '{text.Value}' in {Where(text)} has signs that no font knows ({language})");

@@ -53,6 +53,29 @@ public sealed class RequestTests : IDisposable
         Assert.True(Login.IsConnectedGameServer());
     }
 
+    /// <summary>A full page has a further one behind it, unless nobody on it was new or had earned a place.</summary>
+    [Theory]
+    [InlineData(game.RankType.RANKTYPE_HONOR)]
+    [InlineData(game.RankType.RANKTYPE_GUILD_ACTIVE)]
+    public void A_ranking_ends_with_the_page_that_leads_no_further(game.RankType kind)
+    {
+        int size = DataManager.Constant.TopnReqRowsNum;
+        Assert.False(EndsBehind(1, 1, 9));
+        Assert.Equal(size, Login.startRank);
+        Assert.False(EndsBehind(size, size, 9));
+        Assert.True(EndsBehind(Login.startRank, size, 9));
+        Assert.True(EndsBehind(1, 1, 0));
+
+        bool EndsBehind(int start, int first, int score)
+        {
+            Login.OnRankTopNReq(kind, 0, 0, 10, start);
+            var page = new game.RankTopNAck();
+            page.tops.AddRange(Enumerable.Range(first, size).Select(id => new game.RankTopNInfo { userId = id, score = score }));
+            server.Tell(page);
+            return Login.endOfRequest;
+        }
+    }
+
     [Fact]
     public void All_state_begins_anew()
     {

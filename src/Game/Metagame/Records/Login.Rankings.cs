@@ -25,6 +25,9 @@ public static partial class Login
                 ListGuilds(answer.tops);
             else
                 ListPlayers(answer, type == game.RankType.RANKTYPE_GLOBAL);
+            // A page that leads no further would be the next one, too.
+            if (startRank <= Math.Max(1, startRanking))
+                endOfRequest = true;
             UIEventSystem.DispachEvent(ZyQUIEvent.RankTopNSuccess);
         });
     }

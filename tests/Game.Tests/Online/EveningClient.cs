@@ -36,6 +36,11 @@ public sealed class EveningClient
     /// <summary>The server has asked for a name.</summary>
     public bool IsUnknown => Login.IsConnectedGameServer() && Login.createRoleTime == 0 && Login.intercept.GetValueOrDefault("game.RoleReq", 1) == 0;
 
+    /// <summary>Nothing that he asked for is still under way.</summary>
+    public bool IsAnswered => Login.intercept.Values.All(static sent => sent == 0);
+
+    public string Token => Login.token;
+    public int Gold => Login.gold;
     public int Friends => DataManager.GameData.Friend.Count;
     public int Found => DataManager.GameData.SearchFriend.Count;
     public int Requests => DataManager.GameData.AddFriend.Count;
@@ -62,6 +67,14 @@ public sealed class EveningClient
     public void Raise(string key, object[] args) => UIEventSystem.DispachEvent(Enum.Parse<ZyQUIEvent>(key), args);
 
     public void PlayWith(int user) => Login.PlayWith(user, game.GameMode.FORCERITE);
+
+    /// <summary>How somebody stands in the roster of the battle.</summary>
+    public string Appearance(int user) => ZyQ.Match.GetMatchInfo(user) is { } seen
+        ? $"quality {seen.heroQuality}, weapon {seen.weaponId}, skin {seen.skinId}, head {seen.headWearId}"
+        : "not there";
+
+    /// <summary>Ends the battle in his favour.</summary>
+    public void Win() => root.EndRound(RoundResult.Win);
 
     public void Frame(float seconds) => host.Frame(seconds);
 

@@ -143,6 +143,64 @@ public sealed class EveningTests : IDisposable
         Until(() => !anna.IsInBattle && anna.Room == $"{bert.Id}@0 {anna.Id}@1");
     }
 
+    [Fact]
+    public void What_a_newcomer_makes_of_his_winnings_shows_in_every_next_battle_and_tomorrow()
+    {
+        const int Torvin = 11000001, Maul = 13000102, WinterBear = 12000102, Crown = 14000101;
+        const int CardOffer = 1, LookOffer = 11, MaulOffer = 21, CrownOffer = 31;
+        var anna = Join(0, "Anna");
+        Fight();
+        anna.Win();
+        Until(() => anna.Gold > 0);
+        Until(() =>
+        {
+            anna.Press("Menu");
+            return anna.Screen == "Home";
+        });
+        // What a few more evenings bring.
+        server.World.DoAndTell(() =>
+        {
+            var account = server.World.Players.Find((int)anna.Id);
+            server.World.Gains.Give(account, Server.Gains.Gold, 1500);
+            server.World.Gains.Give(account, Server.Gains.Diamond, 90);
+        }, "evenings");
+        Until(() => anna.Gold > 1500);
+        foreach (var (offer, money) in new[] { (CardOffer, 1), (MaulOffer, 1), (LookOffer, 2), (CrownOffer, 2) })
+            Ask("ShopBuyItemReq", offer, 1, money, 10);
+        Ask("HeroUpgradeQuality", Torvin, 10);
+        Ask("ChangeWeapon", Torvin, Maul, 10);
+        Ask("ChangeSkin", WinterBear, Torvin, 10);
+        Ask("ChangeHeadWear", Crown, Torvin, 10);
+
+        string asSheIs = $"quality 2, weapon {Maul}, skin {WinterBear}, head {Crown}";
+        var bert = Join(1, "Bert");
+        Fight();
+        Assert.Equal((asSheIs, asSheIs), ((string)anna.Appearance((int)anna.Id), (string)bert.Appearance((int)anna.Id)));
+
+        string[] tokens = [anna.Token, bert.Token];
+        foreach (var client in clients)
+            client.Close();
+        clients.Clear();
+        server.Restart();
+        server.Date = server.Date.AddDays(1);
+        (anna, bert) = (Return(0, tokens[0]), Return(1, tokens[1]));
+        Fight();
+        Assert.Equal((asSheIs, asSheIs), ((string)anna.Appearance((int)anna.Id), (string)bert.Appearance((int)anna.Id)));
+
+        void Ask(string key, params object[] args)
+        {
+            anna.Raise(key, args);
+            Until(() => anna.IsAnswered);
+        }
+
+        void Fight()
+        {
+            foreach (var client in clients)
+                client.Raise("SingleMatch", new object[] { Torvin, (int)game.GameMode.FORCERITE, 10 });
+            Until(() => clients.TrueForAll(static client => client.IsPlaying), 120);
+        }
+    }
+
     private dynamic Join(int process, string name)
     {
         var client = Meet(process);
@@ -153,9 +211,22 @@ public sealed class EveningTests : IDisposable
 
     private dynamic Meet(int process)
     {
-        dynamic client = processes[process].Start(typeof(EveningClient), Guid.NewGuid().ToString(), server.Server.Port);
-        clients.Add(client);
+        var client = Start(process, Guid.NewGuid().ToString());
         Until(() => client.IsUnknown);
+        return client;
+    }
+
+    private dynamic Return(int process, string token)
+    {
+        var client = Start(process, token);
+        Until(() => client.IsHome);
+        return client;
+    }
+
+    private dynamic Start(int process, string token)
+    {
+        dynamic client = processes[process].Start(typeof(EveningClient), token, server.Server.Port);
+        clients.Add(client);
         return client;
     }
 

@@ -106,6 +106,39 @@ public sealed class LostLineTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(game.ErrorCode.ec_version)]
+    [InlineData(game.ErrorCode.ec_login)]
+    [InlineData(game.ErrorCode.ec_user_black)]
+    public void Whom_the_server_refuses_is_asked_for_another(game.ErrorCode refusal)
+    {
+        Login.GotoLogin();
+        own.Line.Passing = message =>
+        {
+            if (message is game.RoleAck answer)
+                answer.ec = refusal;
+        };
+        BreakBehind(int.MaxValue);
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", own.Line.Port, 10);
+        own.Until(() => own.Line.Last == "game.RoleAck" && Shown<LoginScreen>() is { choice.SelfActive: true, waiting.SelfActive: false });
+        own.Line.Passing = static _ => { };
+        ComeHome();
+    }
+
+    [Fact]
+    public void Who_plays_on_another_device_is_told_so_and_nothing_else()
+    {
+        var other = own.Server.Connect(Login.token);
+        other.Ask<game.RoleAck>(new game.RoleReq { token = other.Token, version = 1 });
+        own.Until(static () => Login.gameServerNet is null);
+        own.Host.Run(1);
+        Assert.Equal(Lang.Text(358), Common_Tips.Tips.ContentText.Value);
+        Common_Tips.Tips.ButtonOK.Clicked.Send();
+        own.Host.Run(1);
+        Assert.Null(Common_Tips.Tips.Alive());
+        Assert.Equal("Login", State);
+    }
+
     /// <summary>How often the player was paid for it.</summary>
     private int Fight()
     {

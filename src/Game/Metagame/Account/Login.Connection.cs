@@ -50,6 +50,7 @@ public static partial class Login
         if (gameServerNet is null)
             return;
         loginAckCallback = callback;
+        isSentAway = false;
         gameServerNet.Start(OnGameServerConnected, gameServerIp, gameServerPort, OnGameServerError, false);
     }
 
@@ -129,6 +130,8 @@ public static partial class Login
             return;
         screens.CloseWaitNetEvent();
         screens.CloseWaitReconnectEvent();
-        screens.ShowHintBoxUI(HintCode.NetUnstable);
+        // Who was sent away knows why. But a battle that ended with the line needs a box that leads out of it.
+        if (!isSentAway || GameManager.Ins.isRoundProcessing && Common_Tips.Tips.Alive() is null)
+            screens.ShowHintBoxUI(HintCode.NetUnstable);
     }
 }

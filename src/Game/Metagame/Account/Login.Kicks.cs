@@ -11,6 +11,7 @@ public static partial class Login
     public static void OnGameServerKick(game.GameServerKickNtf ntf)
     {
         connectedGameServer = false;
+        isSentAway = ntf.kr is game.KickReason.kr_maintance or game.KickReason.kr_gm or game.KickReason.kr_relogin;
         var screens = UIManager.Ins.Alive();
         if (ntf.kr is game.KickReason.kr_maintance or game.KickReason.kr_gm)
             screens?.ShowServerKickReasonUI(ntf.kr);
@@ -32,6 +33,7 @@ public static partial class Login
         if (ntf.adultId is not (game.Adult.juveniles or game.Adult.unrealname))
             return;
         connectedGameServer = false;
+        isSentAway = true;
         UIManager.Ins.Alive()?.ShowHintBoxUI(ntf.adultId == game.Adult.juveniles ? HintCode.OnlineLimit : HintCode.VerifiedLimit);
     }
 

@@ -97,6 +97,7 @@ public static partial class Login
             return;
         }
         connectedGameServer = false;
+        isSentAway = true;
         if (answer.ec == game.ErrorCode.ec_user_black)
             screens?.BroadcastEvent("CloseKeepOutInterfaceEvent");
         else if (answer.ec == game.ErrorCode.ec_login)

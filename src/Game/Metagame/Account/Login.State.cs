@@ -32,6 +32,9 @@ public static partial class Login
     /// <summary>What the login has come to; whether a line stands is asked of <see cref="IsConnectedGameServer"/>.</summary>
     public static bool connectedGameServer;
 
+    /// <summary>The server has told the player why he is done on this line, which may stand a while longer.</summary>
+    public static bool isSentAway;
+
     public static int reconnectGSCount;
     public static bool tutorialReconnectGameServer;
 

@@ -80,7 +80,7 @@ public class LoginScreen : Component
     private void Show()
     {
         bool isPatient = Clock.RealTime < patientUntil;
-        bool isAsking = Login.gameServerNet is not null;
+        bool isAsking = Login.gameServerNet is not null && !Login.isSentAway;
         waiting.SetActive(isAsking || isPatient);
         choice.SetActive(!isAsking && !isPatient);
         alone.SetActive(!isPatient);

@@ -154,7 +154,9 @@ public static class Battles
 
         public LiveHost() => App.Start(this);
 
-        public override double RealTime => watch.Elapsed.TotalSeconds;
+        public double Speed { get; init; } = 1;
+
+        public override double RealTime => watch.Elapsed.TotalSeconds * Speed;
         public override int ScreenWidth => 1334;
         public override int ScreenHeight => 750;
 

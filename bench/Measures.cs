@@ -21,6 +21,7 @@ public static class Measures
         ["latency"] = Battles.Latency,
         ["league"] = League.Run,
         ["login"] = Logins.Run,
+        ["lossy"] = Lossy.Run,
         ["machines"] = EngineMachines.Run,
         ["match"] = Battles.Frames,
         ["motion"] = Motion.Run,

@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace ZyQ;
 
 /// <summary>Lost connections, reconnects and kicks.</summary>
@@ -156,59 +154,4 @@ public static partial class GameLogicProcess
     }
 
     private static void ProcessCachedMessage() => (foker as OnlineNetFoker)?.ProcessCachedMessage();
-
-    /// <summary>Tries a bounded number of times, with a wait between two attempts.</summary>
-    private static IEnumerator ReconnectSteps(bool reconnImmediately)
-    {
-        var root = GameManager.Ins;
-        bool quitReconnect = false;
-        bool bBattleNetExist = true;
-        while (!IsConnected())
-        {
-            if (!reconnectLost)
-            {
-                // Whoever ended the round took the running attempt's source away: no event will come from it.
-                if (!root.isRoundProcessing)
-                {
-                    quitReconnect = true;
-                    break;
-                }
-                yield return Wait.NextFrame;
-                continue;
-            }
-            if (reconnectCount >= root.MaxReconnectBattleServerTimes)
-                break;
-            if (reconnectCount > 0 || !reconnImmediately)
-            {
-                int waitTime = root.ReconnectBattleServerWaitTime;
-                UIManager.Ins.Alive()?.ShowWaitReconnectUI(waitTime);
-                yield return Wait.Seconds(waitTime);
-            }
-            if (!root.isRoundProcessing)
-            {
-                Log.Info("战斗已结束，无需再次连接 BattleServer！！！");
-                quitReconnect = true;
-                // The root refuses the main screen while a reconnect runs, and this one is over.
-                inReconnect = false;
-                if (root.CanGotoMainUI())
-                    Login.GotoMainUI();
-                break;
-            }
-            reconnectLost = false;
-            isBack = false;
-            reconnectCount++;
-            Log.Info("OnConnectLost reconnectCount:" + reconnectCount);
-            bBattleNetExist = Match.ReConnectBattleServer();
-            if (!bBattleNetExist)
-                break;
-        }
-        if (!quitReconnect && (!bBattleNetExist || !IsConnected()))
-        {
-            Match.OnExitFromBattleGotoLogin();
-            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NetUnstable);
-            Log.Info($"bBattleNetExist = {(bBattleNetExist ? "true" : "false")}，小退断线重连失败， 返回登陆界面!!");
-        }
-        inReconnect = false;
-        Log.Info($"Reconnect count:{reconnectCount}, connected:{IsConnected()}");
-    }
 }

@@ -26,6 +26,9 @@ public static partial class Match
     /// <summary>Second of real time at which the last login was tried again; the first time goes without a wait.</summary>
     private static double? lastRetryTime;
 
+    /// <summary>How the last connection to a battle was made.</summary>
+    private static bool usedKcp;
+
     private static int NowSeconds => (int)Clock.RealTime;
 
     public static void Init()
@@ -65,6 +68,8 @@ public static partial class Match
         return true;
     }
 
+    public static BattleServerKnock Knock() => new(battleIP, battlePort, usedKcp);
+
     public static void OnExitFromBattleGotoLogin()
     {
         LeaveBattle();
@@ -96,6 +101,7 @@ public static partial class Match
             GameManager.Ins.immediatelySendCommond = false;
             GameManager.Ins.isPracticeMode = false;
         }
+        usedKcp = kcp;
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
     }
 

@@ -29,7 +29,7 @@ public sealed class SocketClientEx : BaseClient
 
     public ClientStatus Status { get; private set; } = ClientStatus.ConnectFail;
 
-    private static uint Now => (uint)Environment.TickCount64;
+    private static uint Now => KcpClock.Now;
 
     public override bool Connected() => Status == ClientStatus.Connected;
 

@@ -25,7 +25,7 @@ public sealed class KcpClient : IKcpClient
     private uint startedAt;
     private uint helloAt;
 
-    private static uint Now => (uint)Environment.TickCount64;
+    private static uint Now => KcpClock.Now;
 
     public KcpStatus Status() => status;
 

@@ -34,7 +34,7 @@ public sealed class KcpListener : IDisposable
     /// <summary>Takes in what came and sends what is due. To be called every few milliseconds.</summary>
     public void Update()
     {
-        uint now = (uint)Environment.TickCount64;
+        uint now = KcpClock.Now;
         while (socket.Poll(0, SelectMode.SelectRead))
         {
             int length;

@@ -78,25 +78,18 @@ public sealed class EveningClient
 
     public void Frame(float seconds) => host.Frame(seconds);
 
+    /// <summary>Lets datagrams keep pace with a clock that runs faster.</summary>
+    public void Hurry(double speed) => Protocol.KcpClock.Speed = speed;
+
     /// <summary>Breaks the line to the battle.</summary>
     public void LoseLine() => GameLogicProcess.foker.FireSocketError();
 
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
-    public bool Sees(string text) => Scene.TopLevel.Any(top => Find(top, text).Alive() is not null);
+    public bool Sees(string text) => Buttons.Sees(text);
 
-    /// <summary>Presses the button that says this. False if the player sees none.</summary>
-    public bool Press(string text)
-    {
-        foreach (var top in Scene.TopLevel)
-        {
-            if (Find(top, text) is not { } button)
-                continue;
-            button.Click();
-            return true;
-        }
-        return false;
-    }
+    /// <inheritdoc cref="Buttons.Press"/>
+    public bool Press(string text) => Buttons.Press(text);
 
     /// <summary>Presses one key after the other, as a hand would.</summary>
     public void Keys(string names)
@@ -125,18 +118,4 @@ public sealed class EveningClient
     public string[] TakeLog() => Log.Take().ToArray();
 
     public void Close() => TestBattle.ResetAll();
-
-    private static Button Find(SceneObject at, string text)
-    {
-        if (!at.SelfActive)
-            return null;
-        if (at.Get<Text>() is { } label && label.Value == text && at.GetInParents<Button>() is { } button && button.Alive() is { IsUsable: true })
-            return button;
-        foreach (var child in at.Children)
-        {
-            if (Find(child, text) is { } found)
-                return found;
-        }
-        return null;
-    }
 }

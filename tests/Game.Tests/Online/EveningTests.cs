@@ -1,6 +1,7 @@
 using System.IO;
 using System.Threading;
 using Game.Tests.Servers;
+using Protocol;
 using ZyQ;
 
 namespace Game.Tests.Online;
@@ -10,16 +11,23 @@ public sealed class EveningTests : IDisposable
 {
     private const float Step = 1 / 30f;
 
+    /// <summary>How much faster than real time evenings with bad lines pass.</summary>
+    private const double Hurry = 4;
+
     private static readonly ClientProcess[] processes = [new("anna"), new("bert"), new("cleo")];
 
     private readonly TestServer server = new();
     private readonly List<dynamic> clients = [];
+
+    /// <summary>Milliseconds behind each step: the network threads need real time.</summary>
+    private int pause = 1;
 
     public void Dispose()
     {
         foreach (var client in clients)
             client.Close();
         server.Dispose();
+        KcpClock.Speed = 1;
     }
 
     [Fact]
@@ -201,17 +209,47 @@ public sealed class EveningTests : IDisposable
         }
     }
 
-    private dynamic Join(int process, string name)
+    /// <summary>A tenth of all datagrams gets lost, the others take their time, and for a while nothing gets through.</summary>
+    [Fact]
+    public void Bad_lines_cost_nobody_the_battle()
     {
-        var client = Meet(process);
+        KcpClock.Speed = Hurry;
+        pause = (int)(Step * 1000 / Hurry);
+        using BadLine annas = new(server.Server.Port, Hurry, 1), berts = new(server.Server.Port, Hurry, 2);
+        var (anna, bert) = (Join(0, "Anna", annas), Join(1, "Bert", berts));
+        anna.PlayWith((int)bert.Id);
+        Until(() => bert.Press("Join!"));
+        string both = $"{anna.Id}@0 {bert.Id}@1";
+        Until(() => anna.Room == both && bert.Room == both);
+        foreach (var client in clients)
+        {
+            Run(1);
+            Until(() => client.Press("Ready!"));
+        }
+        Until(() => anna.IsPlaying && bert.IsPlaying, 120);
+        Play(10);
+        AssertSame(anna, bert);
+
+        berts.IsDown = true;
+        Play(25);
+        int lostAt = bert.FrameCount;
+        berts.IsDown = false;
+        Until(() => bert.FrameCount > lostAt, 3);
+        Play(3);
+        AssertSame(anna, bert);
+    }
+
+    private dynamic Join(int process, string name, BadLine line = null)
+    {
+        var client = Meet(process, line);
         client.Raise("CreateRole", new object[] { name, 10 });
         Until(() => client.IsHome);
         return client;
     }
 
-    private dynamic Meet(int process)
+    private dynamic Meet(int process, BadLine line = null)
     {
-        var client = Start(process, Guid.NewGuid().ToString());
+        var client = Start(process, Guid.NewGuid().ToString(), line);
         Until(() => client.IsUnknown);
         return client;
     }
@@ -223,9 +261,10 @@ public sealed class EveningTests : IDisposable
         return client;
     }
 
-    private dynamic Start(int process, string token)
+    private dynamic Start(int process, string token, BadLine line = null)
     {
-        dynamic client = processes[process].Start(typeof(EveningClient), token, server.Server.Port);
+        dynamic client = processes[process].Start(typeof(EveningClient), token, line?.Port ?? server.Server.Port);
+        client.Hurry(KcpClock.Speed);
         clients.Add(client);
         return client;
     }
@@ -240,8 +279,7 @@ public sealed class EveningTests : IDisposable
                 client.Frame(Step);
                 Assert.Null((string)client.Fault);
             }
-            // The network threads need real time.
-            Thread.Sleep(1);
+            Thread.Sleep(pause);
         }
     }
 

@@ -37,11 +37,12 @@ public sealed class OnlineBattleTests : IDisposable
         int lostAt = server.Frames.Count;
         server.Cut(Ben);
         server.IsDown = true;
-        // The first attempt fails, too; the next follows a wait of twenty seconds.
+        // The first attempt fails, too.
         Play(5);
         Assert.True(server.Frames.Count - ben.FrameCount > 50);
+        // Nobody has to sit a wait of twenty seconds out.
         server.IsDown = false;
-        Until(() => server.Returns.Count > 0, 40);
+        Until(() => server.Returns.Count > 0, 3);
         Assert.InRange(server.Returns[0], lostAt - 5, lostAt + 5);
         Until(() => ben.FrameCount >= server.Frames.Count - 3);
         Play(3);
@@ -100,9 +101,9 @@ public sealed class OnlineBattleTests : IDisposable
         Play(30);
         Assert.True(ben.HasBattle);
         Until(() => !ben.HasBattle, 15);
-        // The last knock may still be on its way through the network.
-        Until(() => server.Refused >= 3, 5);
-        Assert.Equal(3, server.Refused);
+        Assert.Equal(3, ((string[])ben.TakeLog()).Count(static line => line.StartsWith("OnConnectLost")));
+        // In between he has knocked, in vain.
+        Assert.True(server.Refused > 3);
         Assert.True(ben.Shows("The network is unsteady"));
         Assert.False(ben.IsPlaying);
     }

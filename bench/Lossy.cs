@@ -1,0 +1,154 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Globalization;
+using Protocol;
+using Server;
+
+namespace Bench;
+
+/// <summary>
+/// Battles on bad lines: `lossy --matches 100 --tables 8 --speed 4 --outage 0`. Each player is a whole client in a process of its
+/// own, behind a relay that loses a tenth of all datagrams and lets the others take their time. Friends sit at tables and play
+/// one battle after the other; all modes have their turn.
+/// </summary>
+internal static class Lossy
+{
+    /// <summary>Milliseconds behind its time at which a frame is too late to be played smoothly.</summary>
+    public const double MostLate = 250;
+
+    private static readonly game.GameMode[] modes = [game.GameMode.MOBA, game.GameMode.FORCERITE, game.GameMode.GANK, game.GameMode.ABYSMGANK];
+
+    /// <summary>What somebody lived through. All processes of a machine share the clock of the arrivals.</summary>
+    private sealed record Fight(int User, double Back, long[] Arrivals, string[] Digests);
+
+    public static void Run(Report report, string[] words)
+    {
+        if (words is ["player", ..])
+        {
+            LossyPlayer.Run(words);
+            return;
+        }
+        int tables = int.Parse(Matches.Word(words, "--tables", "4"));
+        int matches = Math.Max(1, int.Parse(Matches.Word(words, "--matches", "4")) / tables);
+        double speed = double.Parse(Matches.Word(words, "--speed", "4"), CultureInfo.InvariantCulture);
+        KcpClock.Speed = speed;
+        string folder = Directory.CreateTempSubdirectory("lossy").FullName;
+        using var end = new CancellationTokenSource();
+        List<(game.GameMode Mode, List<Fight>[] Players)> played;
+        var sent = new Dictionary<Battle, List<long>>();
+        using (var server = new GameServer(new ServerSettings { Folder = folder, Log = static line => Console.Error.WriteLine(line) }))
+        {
+            var threads = Serve(server, speed, sent, end.Token);
+            string[] shared = ["--port", $"{server.Port}", "--matches", $"{matches}", .. words];
+            played = [.. Enumerable.Range(0, tables).AsParallel().WithDegreeOfParallelism(tables)
+                .Select(table => (modes[table % modes.Length], Play(shared, table, modes[table % modes.Length])))];
+            end.Cancel();
+            threads.ForEach(static thread => thread.Join());
+        }
+        Directory.Delete(folder, recursive: true);
+        foreach (var group in played.GroupBy(static table => table.Mode))
+            report.Value($"{group.Key} battles played to their end", group.Sum(static table => table.Players.Min(static fights => fights.Count)));
+        var all = played.SelectMany(static table => table.Players).SelectMany(static fights => fights).ToList();
+        report.Value("steps compared", sent.Keys.Sum(static battle => battle.Reports.Compared));
+        var ways = played.SelectMany(static table => table.Players).SelectMany(fights => Ways(fights, sent, speed)).Order().ToList();
+        report.Value("frames", ways.Count);
+        report.Value("median way of a frame ms", Math.Round(ways.ElementAtOrDefault(ways.Count / 2)));
+        if (all.Exists(static fight => fight.Back > 0))
+            report.Limit("longest way back behind a free line s", all.Max(static fight => fight.Back), 3);
+        else
+            report.Limit($"frames of a hundred that came later than {MostLate} ms", 100.0 * ways.Count(static way => way > MostLate) / ways.Count, 1);
+        report.Limit("battles that somebody didn't see the end of", played.Sum(table => table.Players.Sum(fights => matches - fights.Count)), 0);
+        report.Limit("players who saw another battle", sent.Keys.Sum(static battle => battle.Reports.Differences) + played.Sum(static table => Differ(table.Players)), 0);
+    }
+
+    /// <summary>Milliseconds that each frame was on its way to one player.</summary>
+    private static IEnumerable<double> Ways(List<Fight> fights, Dictionary<Battle, List<long>> sent, double speed)
+    {
+        var battles = sent.Where(entry => fights.Count > 0 && entry.Key.Seats.Any(seat => seat.UserId == fights[0].User)).Select(static entry => entry.Value);
+        return fights.Zip(battles).SelectMany(pair => pair.First.Arrivals.Zip(pair.Second))
+            .Select(frame => Stopwatch.GetElapsedTime(frame.Second, frame.First).TotalMilliseconds * speed);
+    }
+
+    /// <summary>As the program does, but by a quicker clock, and notes when each frame goes out.</summary>
+    private static List<Thread> Serve(GameServer server, double speed, Dictionary<Battle, List<long>> sent, CancellationToken end)
+    {
+        var date = new DateTimeOffset(2026, 5, 4, 12, 0, 0, TimeSpan.Zero);
+        return
+        [
+            Repeat(RunBattles),
+            Repeat(passed => server.Update(passed, date = date.AddSeconds(passed))),
+        ];
+
+        void RunBattles(double passed)
+        {
+            long now = Stopwatch.GetTimestamp();
+            server.UpdateBattles(passed);
+            foreach (var battle in server.World.Battles.Battles)
+            {
+                if (!sent.TryGetValue(battle, out var times))
+                    sent.Add(battle, times = []);
+                while (times.Count < battle.FrameCount)
+                    times.Add(now);
+            }
+        }
+
+        Thread Repeat(Action<double> update)
+        {
+            var thread = new Thread(() =>
+            {
+                for (long last = Stopwatch.GetTimestamp(); !end.IsCancellationRequested; Thread.Sleep(1))
+                {
+                    double passed = Stopwatch.GetElapsedTime(last).TotalSeconds;
+                    last = Stopwatch.GetTimestamp();
+                    update(passed * speed);
+                }
+            }) { IsBackground = true, Priority = ThreadPriority.AboveNormal };
+            thread.Start();
+            return thread;
+        }
+    }
+
+    /// <summary>Two friends on one side: the second one joins the room that the first has opened.</summary>
+    private static List<Fight>[] Play(string[] shared, int table, game.GameMode mode)
+    {
+        var first = new Seat(["--name", $"Anna{table}", "--game", $"{(int)mode}", "--seed", $"{table * 2 + 1}", "--outage", "0", .. shared]);
+        if (first.OpenRoom() is not { } room)
+            return [first.Finish(), []];
+        var second = new Seat(["--name", $"Bert{table}", "--room", room, "--seed", $"{table * 2 + 2}", .. shared]);
+        return [first.Finish(), second.Finish()];
+    }
+
+    private static int Differ(List<Fight>[] players) => players[0].Zip(players[1])
+        .Count(static pair => pair.First.Digests.Zip(pair.Second.Digests).Any(static digests => digests.First != digests.Second));
+
+    /// <summary>A player's process.</summary>
+    private sealed class Seat
+    {
+        private readonly Process process;
+        private readonly List<Fight> fights = [];
+
+        public Seat(string[] words)
+        {
+            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+            foreach (string word in new[] { "lossy", "player" }.Concat(words))
+                start.ArgumentList.Add(word);
+            process = Process.Start(start)!;
+        }
+
+        public string? OpenRoom() => process.StandardOutput.ReadLine()?.Split(' ') is ["room", var room] ? room : null;
+
+        public List<Fight> Finish()
+        {
+            while (process.StandardOutput.ReadLine() is { } line)
+            {
+                if (line.Split(' ') is ["match", var user, var back, var arrivals, var digests])
+                    fights.Add(new Fight(int.Parse(user), double.Parse(back, CultureInfo.InvariantCulture), Array.ConvertAll(arrivals.Split(','), long.Parse), digests.Split(',')));
+                else
+                    Console.Error.WriteLine(line);
+            }
+            process.WaitForExit();
+            process.Dispose();
+            return fights;
+        }
+    }
+}

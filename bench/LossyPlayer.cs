@@ -1,0 +1,195 @@
+using System.Diagnostics;
+using System.Globalization;
+using Engine;
+using Game.Tests.Online;
+using Protocol;
+using ZyQ;
+using ZyQBase;
+
+namespace Bench;
+
+/// <summary>One of the players of <see cref="Lossy"/>: a whole client in a process of its own, behind a bad line. It tells what it lives through on its output.</summary>
+internal sealed class LossyPlayer
+{
+    private const double Frame = 1.0 / 60;
+
+    /// <summary>Steps between two digests that are told.</summary>
+    private const int Stride = 300;
+
+    /// <summary>Seconds behind the beginning of a battle.</summary>
+    private const double LostAt = 40;
+
+    /// <summary>Seconds for the longest battle and everything around it.</summary>
+    private const double Patience = 20 * 60;
+
+    private static readonly Key[] keys = [Key.W, Key.A, Key.S, Key.D, Key.Space, Key.Q, Key.E, Key.R, Key.F, Key.D1, Key.D2, Key.B];
+
+    private readonly BadLine line;
+    private readonly Battles.LiveHost host;
+    private readonly Random random;
+    private readonly double speed;
+    private readonly double outage;
+    private readonly List<long> arrivals = [];
+    private readonly List<ulong> digests = [];
+    private int hashed;
+    private ulong digest;
+    private int frameOfLoss;
+    private double back;
+
+    private LossyPlayer(string[] words)
+    {
+        string name = Matches.Word(words, "--name", "Player");
+        speed = Number(words, "--speed", 1);
+        outage = Number(words, "--outage", 0);
+        random = new Random((int)Number(words, "--seed", 1));
+        KcpClock.Speed = speed;
+        line = new BadLine((int)Number(words, "--port", 0), speed, random.Next())
+        {
+            Loss = Number(words, "--loss", 0.1),
+            Delay = Number(words, "--delay", 50),
+            Jitter = Number(words, "--jitter", 20),
+        };
+        host = new Battles.LiveHost { Speed = speed };
+        GameContent.Register();
+        if (!Content.MountDefault())
+            throw new InvalidDataException("there is no content");
+        GameScene.Build();
+        GameScene.BuildScreens();
+        Pass(0.2);
+        Login.token = Guid.NewGuid().ToString();
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", line.Port, 10);
+        Until(Login.IsConnectedGameServer, "connect");
+        Pass(1);
+        UIEventSystem.DispachEvent(ZyQUIEvent.CreateRole, name, 10);
+        Until(static () => Screen == "Home", "come home");
+    }
+
+    private static string Screen => UIManager.Ins.Get<Machine>()?.ActiveState ?? "";
+
+    public static void Run(string[] words)
+    {
+        Log.Output = null;
+        Log.Kept = true;
+        var player = new LossyPlayer(words);
+        try
+        {
+            player.Play(words);
+        }
+        catch (TimeoutException e)
+        {
+            Console.WriteLine($"{words[2..4][1]}, {e.Message}");
+            Console.WriteLine(string.Join('\n', Log.Take().TakeLast(10)));
+            Environment.ExitCode = 1;
+        }
+        player.line.Dispose();
+    }
+
+    private static double Number(string[] words, string name, double otherwise) =>
+        double.Parse(Matches.Word(words, name, otherwise.ToString(CultureInfo.InvariantCulture)), CultureInfo.InvariantCulture);
+
+    private void Play(string[] words)
+    {
+        int people = (int)Number(words, "--people", 2);
+        if (Matches.Word(words, "--room", "") is { Length: > 0 } room)
+        {
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoin, room, 10);
+            Until(Login.InRoom, "join");
+        }
+        else
+        {
+            var mode = (game.GameMode)(int)Number(words, "--game", 1);
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, game.RoomType.rt_user, mode, 10);
+            Until(Login.InRoom, "open a room");
+            Console.WriteLine($"room {Login.roomId}");
+        }
+        Until(() => DataManager.GameData.MatchRoom.Count == people, "gather");
+        for (int i = 0; i < (int)Number(words, "--matches", 1); i++)
+        {
+            Fight();
+            Console.WriteLine(Tell());
+            Until(static () => GameManager.Ins.gameMode is null && Login.InRoom(), "come back to the room", "Menu");
+        }
+    }
+
+    private void Fight()
+    {
+        arrivals.Clear();
+        digests.Clear();
+        (hashed, digest, back) = (0, 0, 0);
+        Until(static () => GameManager.Ins.Stage == BattleStage.Playing, "begin", "Ready!");
+        double begun = host.RealTime;
+        while (!GameManager.Ins.isRoundEnding)
+        {
+            if (GameManager.Ins.gameMode is null)
+                throw new TimeoutException($"thrown out at frame {hashed}");
+            if (host.RealTime - begun > Patience)
+                throw new TimeoutException($"no end at frame {hashed}");
+            Step();
+            Listen();
+            LoseLine(begun);
+            if (random.Next(10) == 0)
+                host.Input.Enqueue(new InputEvent(random.Next(3) == 0 ? InputKind.KeyUp : InputKind.KeyDown, 0, 0, 0, keys[random.Next(keys.Length)]));
+        }
+        foreach (var key in keys)
+            host.Input.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
+    }
+
+    /// <summary>Notes when each frame came, and what its step left behind.</summary>
+    private void Listen()
+    {
+        while (arrivals.Count < GameLogicProcess.ServerFrameCount)
+            arrivals.Add(Stopwatch.GetTimestamp());
+        for (; hashed < BattleDigests.LastFrame && BattleDigests.TryGet(hashed + 1, out var step); hashed++)
+        {
+            digest = digest * 31 + step.value;
+            if ((hashed + 1) % Stride == 0)
+                digests.Add(digest);
+        }
+    }
+
+    /// <summary>Once in a battle nothing gets through for a while.</summary>
+    private void LoseLine(double begun)
+    {
+        if (outage == 0 || back > 0)
+            return;
+        double since = host.RealTime - begun - LostAt;
+        line.IsDown = since > 0 && since < outage;
+        if (since < outage)
+            frameOfLoss = GameLogicProcess.ServerFrameCount;
+        else if (GameLogicProcess.ServerFrameCount > frameOfLoss)
+            back = since - outage;
+    }
+
+    /// <summary>Who he is, the seconds from the free line to the next frame, when each frame came, and the digests.</summary>
+    private string Tell() => string.Create(CultureInfo.InvariantCulture,
+        $"match {GameManager.Ins.loginServerID} {back:0.0} {string.Join(',', arrivals)} {string.Join(',', digests)}");
+
+    private void Until(Func<bool> condition, string what, string button = "")
+    {
+        double begun = host.RealTime, pressed = begun;
+        for (; !condition(); Step())
+        {
+            if (host.RealTime - begun > 120)
+                throw new TimeoutException($"in {Screen}: can't {what}; {string.Join(" ", DataManager.GameData.MatchRoom.Select(static seat => $"{seat.UserId} {seat.Ready}"))}");
+            if (button.Length == 0 || host.RealTime - pressed < 1)
+                continue;
+            pressed = host.RealTime;
+            Buttons.Press(button);
+        }
+    }
+
+    private void Pass(double seconds)
+    {
+        for (double end = host.RealTime + seconds; host.RealTime < end;)
+            Step();
+    }
+
+    private void Step()
+    {
+        double begun = host.RealTime;
+        host.Frame();
+        double left = (Frame - (host.RealTime - begun)) / speed;
+        if (left > 0)
+            Thread.Sleep(TimeSpan.FromSeconds(left));
+    }
+}

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Game.Tests.Account;
 using Protocol;
 using Server;
 
@@ -60,6 +61,9 @@ internal sealed class MoodyServer : IDisposable
             Open();
     }
 
+    /// <summary>In what a player's client is wrong about his account.</summary>
+    public List<string> Differences(int player) => server?.World.Players.Find(player) is { } account ? Ledger.Differences(account) : [];
+
     public void Tell(string command) => server?.Tell(command);
 
     public void Update(double seconds)
@@ -81,7 +85,12 @@ internal sealed class MoodyServer : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private void Open() => server = new GameServer(new ServerSettings { Folder = folder, Log = log.Add });
+    /// <summary>Days may have passed since it went.</summary>
+    private void Open()
+    {
+        date = date.AddHours(random.Next(10 * 24));
+        server = new GameServer(new ServerSettings { Folder = folder, Log = log.Add });
+    }
 
     private void Shut()
     {

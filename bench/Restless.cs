@@ -55,6 +55,7 @@ public static class Restless
             {
                 if (now > moodUntil)
                 {
+                    seen.Audit(host, server);
                     server.Turn(server.Mood == Mood.Answers ? (Mood)random.Next(1, 3) : Mood.Answers);
                     moodUntil = now + (server.Mood == Mood.Answers ? LongestMood : LongestMood / 5);
                 }

@@ -12,6 +12,7 @@ internal sealed class Sightings
     private double since;
     private double longest;
     private int changes;
+    private int audits;
 
     public void Look(double now, float passed, MoodyServer? server)
     {
@@ -33,11 +34,28 @@ internal sealed class Sightings
             Add($"server: {line}");
     }
 
+    /// <summary>Once all is said, the client holds what the server holds. During a battle the two may wait for each other.</summary>
+    public void Audit(HeadlessHost host, MoodyServer server)
+    {
+        for (int i = 0; i < 60; i++)
+        {
+            server.Update(0.05);
+            Thread.Sleep(1);
+            host.Frame(0.05f);
+        }
+        if (!Login.IsConnectedGameServer() || Login.intercept.Count > 0 || GameManager.Ins.isBattleRunning)
+            return;
+        audits++;
+        foreach (string difference in server.Differences(GameManager.Ins.loginServerID))
+            Add($"{Place()}: {difference}");
+    }
+
     public void Tell(Report report, double patience)
     {
         foreach (var (name, spent) in seconds)
             report.Value("seconds in " + name, Math.Round(spent));
         report.Value("changes of screen", changes);
+        report.Value("accounts compared", audits);
         foreach (var (line, times) in errors)
             report.Value($"{times} x", line);
         report.Limit("longest stay in one screen, seconds", longest, patience);

@@ -60,7 +60,7 @@ public sealed class HostileServerTests : IDisposable
         own.Line.Passing = static _ => { };
         own.Root.ReturnLogin();
         own.LogIn();
-        Ledger.Compare(own);
+        Assert.Empty(Ledger.Differences(own.Account));
         foreach (var page in pages)
         {
             UIManager.Ins.OpenPage(page.UI);

@@ -150,5 +150,5 @@ public sealed class LedgerTests : IDisposable
         own.Do(ZyQUIEvent.SnatchChangeGrid, pool, 10);
     }
 
-    private void Compare() => Ledger.Compare(own);
+    private void Compare() => Assert.Empty(Ledger.Differences(own.Account));
 }

@@ -36,7 +36,7 @@ public sealed class LostLineTests : IDisposable
             ComeHome();
             own.TakeOver();
             Assert.Equal(Login.roleName, own.Account.Name);
-            Ledger.Compare(own);
+            Assert.Empty(Ledger.Differences(own.Account));
         }
         while (own.Line.IsCut);
         // Role, name and login with their answers, and all that the server tells behind them.
@@ -68,7 +68,7 @@ public sealed class LostLineTests : IDisposable
                 BreakBehind(cut++);
                 wish();
                 ComeHome();
-                Ledger.Compare(own);
+                Assert.Empty(Ledger.Differences(own.Account));
                 Assert.InRange(Bag.count, bags - 1, bags);
                 Assert.InRange(DataManager.GameData.GetHeroByHeroId(Torvin).Quality, quality, quality + 1);
             }
@@ -146,7 +146,7 @@ public sealed class LostLineTests : IDisposable
         UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.FORCERITE, 10);
         // The server takes a second to find him a battle.
         ComeHome(150);
-        Ledger.Compare(own);
+        Assert.Empty(Ledger.Differences(own.Account));
         return own.Account.Part<Fights>().Count - before;
     }
 

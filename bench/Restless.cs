@@ -20,6 +20,8 @@ public static class Restless
     /// <summary>How long the server answers, before it refuses or is gone for a while.</summary>
     private const double LongestMood = 15 * 60;
 
+    private const double BetweenAudits = 4 * 60;
+
     private static readonly Key[] keys =
     [
         Key.W, Key.A, Key.S, Key.D, Key.Up, Key.Left, Key.Right, Key.Down, Key.Space, Key.Space, Key.Q, Key.E, Key.R, Key.F, Key.D1, Key.D2,
@@ -44,6 +46,7 @@ public static class Restless
         var seen = new Sightings();
         double unrest = 0.2;
         double moodUntil = LongestMood;
+        double auditAt = BetweenAudits;
         for (double now = 0; now < minutes * 60; now += Frame)
         {
             // Now and then he watches for minutes, so that battles come to their ends.
@@ -53,9 +56,13 @@ public static class Restless
                 Act(host, random);
             if (server is not null)
             {
-                if (now > moodUntil)
+                if (now > auditAt)
                 {
                     seen.Audit(host, server);
+                    auditAt = now + BetweenAudits;
+                }
+                if (now > moodUntil)
+                {
                     server.Turn(server.Mood == Mood.Answers ? (Mood)random.Next(1, 3) : Mood.Answers);
                     moodUntil = now + (server.Mood == Mood.Answers ? LongestMood : LongestMood / 5);
                 }

@@ -26,8 +26,7 @@ internal sealed class Sightings
         longest = Math.Max(longest, now - since);
         foreach (string line in Log.Take(LogLevel.Error))
         {
-            // Without a server there is no line.
-            if (server is not { Mood: Mood.Gone } || !line.Contains("ProcessError", StringComparison.Ordinal) && !line.Contains("LibKCP", StringComparison.Ordinal))
+            if (!IsExpected(line, server))
                 Add($"{at}: {line}");
         }
         foreach (string line in server?.TakeLog() ?? [])
@@ -43,7 +42,7 @@ internal sealed class Sightings
             Thread.Sleep(1);
             host.Frame(0.05f);
         }
-        if (!Login.IsConnectedGameServer() || Login.intercept.Count > 0 || GameManager.Ins.isBattleRunning)
+        if (!Login.IsConnectedGameServer() || GameManager.Ins.isBattleRunning)
             return;
         audits++;
         foreach (string difference in server.Differences(GameManager.Ins.loginServerID))
@@ -68,6 +67,15 @@ internal sealed class Sightings
         if (UIManager.Ins.Alive() is not { } screens || Machine.Find(screens.Object, UIManager.MainMachine).Alive()?.ActiveState is not { Length: > 0 } state)
             return "Start";
         return state == "Page" && PageWay.Of(ScreenShelf.Of(screens.Object)).Current is { } page ? $"Page {page.UI}" : state;
+    }
+
+    private static bool IsExpected(string line, MoodyServer? server)
+    {
+        // Without a server there is no line.
+        if (server is { Mood: Mood.Gone } && (line.Contains("ProcessError", StringComparison.Ordinal) || line.Contains("LibKCP", StringComparison.Ordinal)))
+            return true;
+        // Chance found no free place nearby, and looks farther away.
+        return line.StartsWith("随机了", StringComparison.Ordinal);
     }
 
     private void Add(string line) => errors[line] = errors.GetValueOrDefault(line) + 1;

@@ -145,6 +145,19 @@ public sealed class LocalBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_logs_in_while_he_watches_a_match_stays_himself()
+    {
+        var (record, _) = PlayMatch(GameModeType.MOBA);
+        root.loginServerID = 0;
+        var source = new ReplayNetFoker(record);
+        GameLogicProcess.foker = source;
+        source.Start(null, "", 0, null, false);
+        Login.OnGetUserInfo(new game.UserInfoNtf { userId = 100007 });
+        GameLogicProcess.Stop();
+        Assert.Equal(100007, root.loginServerID);
+    }
+
+    [Fact]
     public void Who_comes_back_finds_the_same_battle()
     {
         var (record, trace) = PlayMatch(GameModeType.MOBA);

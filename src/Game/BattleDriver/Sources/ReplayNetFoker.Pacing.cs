@@ -40,6 +40,9 @@ public class ReplayNetFoker : NetFoker
             root.loginServerID = origMainPlayerId;
     }
 
+    /// <summary>Somebody logs in while he watches: that is who he is afterwards.</summary>
+    public void LogIn(int userId) => origMainPlayerId = userId;
+
     public override void PauseFrame() => bIsRun = false;
 
     public override void ResumeFrame()

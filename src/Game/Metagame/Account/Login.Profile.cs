@@ -10,6 +10,7 @@ public static partial class Login
         if (root.loginServerID != info.userId)
             ForgetPlayer();
         root.loginServerID = info.userId;
+        (GameLogicProcess.foker as ReplayNetFoker)?.LogIn(info.userId);
         TakeProfile(info);
         TakePurse(info);
         TakeAdverts(info);

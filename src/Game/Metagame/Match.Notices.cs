@@ -6,6 +6,8 @@ public static partial class Match
     public static void OnMatchOkNtf(game.MatchOkNtf msg)
     {
         var root = GameManager.Ins;
+        // The server has dropped all marks. Kept here, they would be turned the wrong way round behind the battle.
+        Login.ResetRoomAllMemberReadyState();
         root.MakeRoomForMatch();
         if (!GameLogicProcess.CanStart && root.Stage == BattleStage.Playing)
         {

@@ -56,6 +56,17 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(("0", 0, 0), (Login.roomId, Data.MatchRoom.Count, Data.TeamTalk.Count));
     }
 
+    [Fact]
+    public void Once_a_battle_is_found_nobody_is_marked_any_more()
+    {
+        Open();
+        server.Tell(Member(Ann, 1));
+        server.Tell(new game.RoomReadyNtf { pos = 0 });
+        server.Tell(new game.RoomReadyNtf { pos = 1 });
+        server.Tell(new game.MatchOkNtf { battleIP = "127.0.0.1", battlePort = 1, token = "t" });
+        Assert.Equal([false, false], Data.MatchRoom.Select(static member => member.Ready));
+    }
+
     [Theory]
     [InlineData("41", 41, true)]
     [InlineData("41", 41, false)]

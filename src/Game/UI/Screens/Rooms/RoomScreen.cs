@@ -44,11 +44,11 @@ public class RoomScreen : Component
         Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
     }
 
-    /// <summary>Says that the player is ready, or takes it back.</summary>
+    /// <summary>Says that the player is ready, or takes it back. With a battle on its way, a late tap would give that up.</summary>
     [Scripted]
     public void TurnReady()
     {
-        if (Me is { } me)
+        if (GameLogicProcess.foker is null && Me is { } me)
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomReady, !me.Ready);
     }
 

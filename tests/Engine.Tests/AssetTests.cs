@@ -25,6 +25,7 @@ public class AssetTests : IDisposable
         byte[] whole = File.ReadAllBytes(file);
         Log.Kept = true;
         Log.Output = null;
+        Log.Take();
         for (int at = 0; at < whole.Length; at++)
         {
             byte[] damaged = [.. whole];

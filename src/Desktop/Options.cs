@@ -7,11 +7,13 @@ namespace Desktop;
 internal sealed class Options
 {
     public const string Help = """
+        Without any of these the game begins, and shows its keys on the screen.
+
         --server ADDRESS    plays on another machine's server: its name or number, with :PORT if it isn't the usual one
         --open              lets other machines join this one's server
         --updates ADDRESS   looks there for patches before the game begins: http://127.0.0.1:8080
-        --profile NAME      another player on this machine, with settings and an account of his own
-        
+        --profile NAME      another player on this machine, with settings and an account of his own: letters and digits
+
         --scene NAME        opens one test scene in place of the game; "list" names them
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
@@ -58,7 +60,7 @@ internal sealed class Options
             string? value = i + 1 < words.Length ? words[++i] : null;
             if (value is null || !options.Take(name, value))
             {
-                Console.Error.WriteLine($"can't make sense of '{name} {value}'\n\n{Help}");
+                Console.Error.WriteLine($"can't make sense of '{(value is null ? name : $"{name} {value}")}'; --help lists what there is");
                 return null;
             }
         }

@@ -5,7 +5,7 @@ using Engine.Window;
 
 const string GameName = "Tusslewood";
 
-if (args is ["--help" or "-h" or "/?"])
+if (args.Any(static a => a is "--help" or "-h" or "/?"))
 {
     Console.WriteLine(Options.Help);
     return 0;
@@ -35,16 +35,16 @@ using var window = new WindowHost(GameName, options.Width, options.Height, waitF
 if (options.Beginning)
 {
     if (options.Updates is not null)
-        KeepPlayersFiles(options.Profile);
+        PlayersFiles.Keep(options.Profile);
     return Beginnings.Run(window);
 }
 if (options.Scene is null)
 {
     // A player's terminal is no diary; scenes tell all.
     Log.Least = LogLevel.Error;
-    KeepPlayersFiles(options.Profile);
+    string serversFolder = PlayersFiles.Keep(options.Profile);
     if (options.Server is null)
-        JoinsServer.PrepareHome(options.IsOpen);
+        JoinsServer.PrepareHome(serversFolder, options.IsOpen);
     else
         JoinsServer.PrepareAway(options.Server, options.ServerPort);
 }
@@ -58,24 +58,3 @@ if (options.Screenshot is null && !options.Check)
     return 0;
 }
 return Photographer.Run(window, scene, options);
-
-// Scenes for a look at something begin alike for everybody.
-static void KeepPlayersFiles(string? profile)
-{
-    try
-    {
-        string home = Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create);
-        if (home.Length == 0)
-            return;
-        string own = Path.Combine(home, GameName);
-        if (profile is not null)
-            own = Path.Combine(own, "Profiles", profile);
-        Directory.CreateDirectory(own);
-        Folders.Writable = own;
-        Prefs.File = Path.Combine(own, "settings.json");
-    }
-    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-    {
-        Log.Error($"settings and saved battles will be lost with the end of the program: {e.Message}");
-    }
-}

@@ -14,6 +14,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>No such interface, version or format of OpenGL, no display, or no word why.</summary>
     private static readonly string[] Hopeless = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
 
+    /// <summary>The last word of the system on what is wrong; the one that it gives up with can be empty of reasons.</summary>
+    private static string? reason;
+
     private readonly Stopwatch watch = Stopwatch.StartNew();
     private readonly WindowInput input = new();
     private readonly SoundOutput sounds = new();
@@ -173,9 +176,12 @@ public sealed unsafe class WindowHost : Host, IDisposable
     private static void EndWithoutWindow(int level, sbyte* text, sbyte* arguments)
     {
         string said = Logging.GetLogMessage((nint)text, (nint)arguments);
+        const string description = "Description: ";
+        if (said.IndexOf(description, StringComparison.Ordinal) is >= 0 and int start)
+            reason = said[(start + description.Length)..].Trim();
         if (!Array.Exists(Hopeless, h => said.StartsWith("GLFW: " + h, StringComparison.Ordinal)))
             return;
-        Log.Error($"no window can be opened, it takes a display with OpenGL 3.3 ({said})");
+        Log.Error($"no window can be opened; it takes a desktop with OpenGL 3.3 or newer ({reason ?? said})");
         Environment.Exit(1);
     }
 

@@ -31,6 +31,21 @@ public sealed class HomeServer : IDisposable
         thread.Start();
     }
 
+    /// <summary>What keeps accounts from being stored in this folder, which is made if need be; null if nothing does.</summary>
+    public static string? WhyNotIn(string folder)
+    {
+        try
+        {
+            Directory.CreateDirectory(folder);
+            using var trial = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            return null;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            return e.Message;
+        }
+    }
+
     /// <summary>Known as soon as the server answers, wherever it runs.</summary>
     public Task<int> Port => port.Task;
 

@@ -16,10 +16,13 @@ for (int i = 0; i < args.Length; i++)
         case "--open":
             settings = settings with { IsOpen = true };
             continue;
+        case "--help" or "-h":
+            Console.WriteLine(Help);
+            return 0;
         case "--port" when int.TryParse(value, out int port) && port is > 0 and <= 65535:
             settings = settings with { Port = port };
             break;
-        case "--folder" when value is not null:
+        case "--folder" when value is { Length: > 0 }:
             settings = settings with { Folder = value };
             break;
         default:
@@ -27,6 +30,11 @@ for (int i = 0; i < args.Length; i++)
             return 2;
     }
     i++;
+}
+if (HomeServer.WhyNotIn(settings.Folder) is { } reason)
+{
+    Console.Error.WriteLine($"no accounts can be kept in {settings.Folder}: {reason}");
+    return 1;
 }
 using var server = new HomeServer(settings);
 int reached = await server.Port;

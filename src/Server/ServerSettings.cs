@@ -7,7 +7,7 @@ public sealed record ServerSettings
 {
     /// <summary>The folder that all windows of this machine share.</summary>
     public static string UsualFolder { get; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tusslewood", "Server");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tusslewood", "Server");
 
     /// <summary>Where the accounts are kept. Each folder is a server of its own.</summary>
     public required string Folder { get; init; }

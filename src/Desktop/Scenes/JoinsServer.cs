@@ -16,9 +16,9 @@ public sealed class JoinsServer : Component
     public static void PrepareAway(string address, int port) => place = (address, System.Threading.Tasks.Task.FromResult(port));
 
     /// <summary>Starts this machine's server beside everything else, or joins the one that runs already.</summary>
-    public static void PrepareHome(bool isOpen)
+    public static void PrepareHome(string folder, bool isOpen)
     {
-        home = new HomeServer(new ServerSettings { Folder = ServerSettings.UsualFolder, IsOpen = isOpen, Log = Log.Warn });
+        home = new HomeServer(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Warn });
         place = ("127.0.0.1", home.Port);
     }
 

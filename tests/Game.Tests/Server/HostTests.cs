@@ -65,6 +65,19 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void AFolderThatCannotBeWrittenIsNamedBeforeAServerStarts()
+    {
+        string folder = Directory.CreateTempSubdirectory("home").FullName;
+        string good = Path.Combine(folder, "Jörg's games", "Server");
+        Assert.Null(HomeServer.WhyNotIn(good));
+        Assert.Empty(Directory.GetFileSystemEntries(good));
+        string file = Path.Combine(folder, "file");
+        File.WriteAllText(file, "");
+        Assert.Contains(file, HomeServer.WhyNotIn(Path.Combine(file, "Server")));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
     public void AnOpenServerAnswersThoseWhoLookForOne()
     {
         TestBattle.ResetAll();

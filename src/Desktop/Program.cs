@@ -49,12 +49,16 @@ if (options.Scene is null)
         JoinsServer.PrepareAway(options.Server, options.ServerPort);
 }
 scene.Build();
-if (options.Measure > 0)
-    return Stopwatches.Run(window, options);
-if (options.Screenshot is null && !options.Check)
+int result = Live();
+JoinsServer.End();
+return result;
+
+int Live()
 {
+    if (options.Measure > 0)
+        return Stopwatches.Run(window, options);
+    if (options.Screenshot is not null || options.Check)
+        return Photographer.Run(window, scene, options);
     window.Run();
-    JoinsServer.End();
     return 0;
 }
-return Photographer.Run(window, scene, options);

@@ -22,7 +22,13 @@ public sealed class JoinsServer : Component
         place = ("127.0.0.1", home.Port);
     }
 
-    public static void End() => home?.Dispose();
+    /// <summary>Hangs up before the server goes: a line that the other side cuts is an error to tell of.</summary>
+    public static void End()
+    {
+        Login.gameServerNet?.Stop();
+        (GameLogicProcess.foker as OnlineNetFoker)?.Stop();
+        home?.Dispose();
+    }
 
     protected override void OnUpdate()
     {

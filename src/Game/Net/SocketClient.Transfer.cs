@@ -89,7 +89,7 @@ public sealed partial class SocketClient
             Log.Error($"nothing was received for {SilenceLimit} s");
         string end = $"SocketClient ProcessReceive ProcessError {result}";
         // Whoever closes his own end has no error to tell of.
-        if (result == System.Net.Sockets.SocketError.OperationAborted)
+        if (result == System.Net.Sockets.SocketError.OperationAborted || current != link)
             Log.Info(end);
         else
             Log.Error(end);

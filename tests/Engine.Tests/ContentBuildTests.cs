@@ -67,6 +67,20 @@ public class ContentBuildTests : IDisposable
             build.Errors.Select(static error => Path.GetFileName(error[..error.IndexOf(": error", StringComparison.Ordinal)])).Order(StringComparer.Ordinal));
     }
 
+    [Theory]
+    [InlineData("clooth: \"#4f8a4a\"", "none of the sheets has a colour 'clooth'")]
+    [InlineData("cloth: \"#4f8a4\"", "'#4f8a4' is no colour")]
+    public void A_look_colours_only_what_its_sheets_paint(string colour, string said)
+    {
+        Write("art/_Sheet.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9" style="--cloth: #fff"><g data-part="body"><rect width="9" height="9" fill="var(--cloth-dark)"/></g></svg>""");
+        Write("art/Good.look.yaml", "from: [_Sheet]\ncolours: { cloth: \"#4f8a4a\" }");
+        Write("art/Bad.look.yaml", $"from: [_Sheet]\ncolours: {{ {colour} }}");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        string error = Assert.Single(build.Errors);
+        Assert.Contains("Bad.look.yaml(2): error: " + said, error);
+    }
+
     [Fact]
     public void A_machine_names_only_objects_that_its_screen_has()
     {

@@ -6,7 +6,6 @@ namespace Desktop.Scenes;
 public sealed class Heroes : TestScene
 {
     private static readonly Color Grass = new(0.47f, 0.62f, 0.35f);
-    private static readonly string[] Everyone = ["Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro"];
 
     private readonly List<SkeletonAnimation> heroes = [];
 
@@ -17,10 +16,11 @@ public sealed class Heroes : TestScene
         camera.Size = 260;
         camera.Background = Grass;
 
+        var everyone = Assets.Names("clips").FindAll(static path => path.StartsWith("Anim/Hero_", StringComparison.Ordinal));
         string[] actions = ["idle", "attack1", "attack2", "attack3", "cast", "roar", "charge", "hit", "stun", "death", "jump"];
         for (int i = 0; i < actions.Length; i++)
         {
-            var shown = Add("Hero_" + Everyone[i % Everyone.Length], -350 + i % 6 * 140, i < 6 ? 90 : -170).Object.Add<Repeats>();
+            var shown = Add(everyone[i % everyone.Count]["Anim/".Length..], -350 + i % 6 * 140, i < 6 ? 90 : -170).Object.Add<Repeats>();
             shown.Clip = actions[i];
         }
         var walker = Add("Hero_Torvin", 0, -40).Object.Add<Walker>();

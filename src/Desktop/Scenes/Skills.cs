@@ -37,7 +37,6 @@ public sealed class ShowsSkills : Component
     private const double AppearTime = 1.5;
     private const int FirstShownUser = 50;
     private const int FullHP = 1500;
-    private static readonly string[] Heroes = ["Torvin", "Wrenna", "Cindra", "Maelis", "Vesk", "Oduro"];
     private static readonly Vec2 Stage = new(935, 750);
     private static readonly Vec2 Wings = new(150, 600);
     private static readonly Vec2[] FoePlaces = [new(55, 0), new(125, 55), new(125, -55), new(185, 0)];
@@ -86,11 +85,11 @@ public sealed class ShowsSkills : Component
             foes.Add(Add("Hero_Torvin", Camp.Red, Stage + place));
         foreach (var place in FriendPlaces)
             friends.Add(Add("Hero_Wrenna", Camp.Blue, Stage + place));
-        foreach (string name in Heroes)
+        foreach (var hero in DataManager.GameData.HeroInfo)
         {
-            string resId = "Hero_" + name;
-            heroes.Add(name, Add(resId, Camp.Blue, Wings));
-            foreach (string skill in DataManager.GameData.GetHeroInfoByResId(resId).ValidSkillNames)
+            string name = hero.ResId["Hero_".Length..];
+            heroes.Add(name, Add(hero.ResId, Camp.Blue, Wings));
+            foreach (string skill in hero.ValidSkillNames)
                 program.Add((name, skill));
         }
         program.InsertRange(0, TakeUnlisted());
@@ -114,7 +113,7 @@ public sealed class ShowsSkills : Component
                 SkillManager.skillPrefabs.Remove(template.Name);
             }
             if (!listed.Contains(template.Name) && template.Prototype.Get<SkillBase>() is not null)
-                unlisted.Add((Heroes.FirstOrDefault(name => template.Name.StartsWith(name + "_", StringComparison.Ordinal)) ?? Heroes[0], template.Name));
+                unlisted.Add((heroes.Keys.FirstOrDefault(name => template.Name.StartsWith(name + "_", StringComparison.Ordinal)) ?? program[0].Hero, template.Name));
         }
         return unlisted;
     }

@@ -39,6 +39,12 @@ internal sealed partial class Palette
         }
     }
 
+    public static bool IsColour(string text) => text.StartsWith('#') && SKColor.TryParse(text, out _);
+
+    /// <summary>Whether the drawing paints with this colour, or with a shade that follows from it.</summary>
+    public static bool IsUsed(string name, string svg) =>
+        Use().Matches(svg).Any(match => match.Groups[1].Value is var used && (used == name || used == name + "-dark" || used == name + "-light"));
+
     public Palette With(IEnumerable<(string Name, string Colour)> over)
     {
         var made = new Palette();

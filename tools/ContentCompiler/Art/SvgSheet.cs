@@ -42,6 +42,8 @@ internal sealed class SvgSheet
     public IEnumerable<string> PartNames => Parts().Select(static p => p.Attribute("data-part")!.Value);
     public bool HasParts => Parts().Any();
 
+    public bool HasColour(string name) => Palette.IsUsed(name, root.ToString(SaveOptions.DisableFormatting));
+
     public float[]? ReadNumbers(string attribute, int count)
     {
         if (root.Attribute(attribute) is not { } found)

@@ -81,10 +81,12 @@ public class ContentBuildTests : IDisposable
         Assert.Contains("Bad.look.yaml(2): error: " + said, error);
     }
 
-    [Fact]
-    public void A_machine_names_only_objects_that_its_screen_has()
+    [Theory]
+    [InlineData("SetLabel target=@Panel/Name", "SetLabel target=@Panel/Nme")]
+    [InlineData("ButtonClicked child=\"Panel/Name\"", "ButtonClicked target=@Panel child=\"Nme\"")]
+    public void A_machine_names_only_objects_that_its_screen_has(string right, string wrong)
     {
-        Write("screens/A.machine", "machine A\n  state S\n    SetLabel target=@Panel/Name\n    SetLabel target=@Panel/Nme");
+        Write("screens/A.machine", $"machine A\n  state S\n    {right}\n    {wrong}");
         Write("templates/A.yaml", "name: A\ncomponents: [ Machine: { def: A } ]\nchildren:\n  - { name: Panel, children: [ { name: Name } ] }");
         var build = NewBuild();
         Assert.False(build.Run());

@@ -37,12 +37,23 @@ public sealed class MachineDef : EngineObject
     /// <summary>Objects that its actions name as @Path, and that this owner lacks.</summary>
     public IEnumerable<ContentException> FindMissing(SceneObject owner) =>
         States.SelectMany(static s => s.Actions)
-            .SelectMany(static a => ChildrenIn(a.Node))
-            .Where(n => owner.Child(n.Text) is null)
-            .Select(n => n.Error($"'{owner.Name}' has no child '{n.Text}'"));
+            .SelectMany(static a => ChildrenIn(a.Node).Select(static n => (Node: n, Path: n.Text)).Concat(WidgetIn(a.Node)))
+            .Where(named => owner.Child(named.Path) is null)
+            .Select(named => named.Node.Error($"'{owner.Name}' has no child '{named.Path}'"));
 
     private static IEnumerable<ContentNode> ChildrenIn(ContentNode node) =>
         node.Tag == "child" ? [node] : node.Items.SelectMany(ChildrenIn);
+
+    /// <summary>What <see cref="Actions.WidgetListener{T}.child"/> names below the target, as far as both stand in the text.</summary>
+    private static IEnumerable<(ContentNode Node, string Path)> WidgetIn(ContentNode action)
+    {
+        if (action["child"] is not { Tag: "" or "text", Text.Length: > 0 } child)
+            yield break;
+        if (action["target"] is not { } target)
+            yield return (child, child.Text);
+        else if (target.Tag == "child")
+            yield return (child, $"{target.Text}/{child.Text}");
+    }
 
     internal static MachineDef Load(AssetSource source) => Build(source.Node);
 

@@ -6,7 +6,8 @@ namespace ZyQBase;
 /// </summary>
 public class EventSystem
 {
-    public const int KeyCount = 384;
+    /// <summary>Room for the screens' events, which are more than the battle's.</summary>
+    public const int KeyCount = (int)ZyQ.ZyQUIEvent.MaxEventCount;
 
     public delegate void Callback(object[] p);
 

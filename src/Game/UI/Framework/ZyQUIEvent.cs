@@ -291,5 +291,7 @@ public enum ZyQUIEvent
     AgreeBindInviterUidReqSuccess = 381,
     FinishedReadingReq = 382,
     FinishedReadingReqSuccess = 383,
-    MaxEventCount = 384,
+
+    /// <summary>Follows the last one by itself: new events go above it.</summary>
+    MaxEventCount,
 }

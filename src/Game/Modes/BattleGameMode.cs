@@ -25,6 +25,16 @@ public abstract partial class BattleGameMode : GameMode
         it = null;
     }
 
+    /// <summary>The end of a fight in which places count, not sides.</summary>
+    protected void EndRanked(RoundResult result, Action correctCamera, EventSystem.Callback heroDied)
+    {
+        GameLogicProcess.SetCameraShakeEffectUpdate(correctCamera);
+        StopSeconds();
+        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, heroDied);
+        GameManager.Ins.EndRound(result);
+        UIBattle.Ins.Alive()?.ShowDungeonSkullCountDown(false);
+    }
+
     /// <summary>What a monster gets from its table row when it appears.</summary>
     protected static void SetUpMonster(WildMonster monster, int function, int respawnTime, Position direction, string dropSkillCardRes = null)
     {

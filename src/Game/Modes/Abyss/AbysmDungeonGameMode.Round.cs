@@ -23,14 +23,7 @@ public partial class AbysmDungeonGameMode
         StartSeconds();
     }
 
-    public void OnEndRound(RoundResult result)
-    {
-        GameLogicProcess.SetCameraShakeEffectUpdate(CorrectCameraPos);
-        StopSeconds();
-        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, Hero_Dead_EventCallback);
-        GameManager.Ins.EndRound(result);
-        UIBattle.Ins.Alive()?.ShowDungeonSkullCountDown(false);
-    }
+    public void OnEndRound(RoundResult result) => EndRanked(result, CorrectCameraPos, Hero_Dead_EventCallback);
 
     public void Hero_Dead_EventCallback(object[] args)
     {

@@ -15,14 +15,7 @@ public partial class DungeonBattleGameMode
         StartSeconds();
     }
 
-    public void OnEndRound(RoundResult result)
-    {
-        GameLogicProcess.SetCameraShakeEffectUpdate(CorrectCameraPos);
-        StopSeconds();
-        BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEAD, Hero_Dead_EventCallback);
-        GameManager.Ins.EndRound(result);
-        UIBattle.Ins.Alive()?.ShowDungeonSkullCountDown(false);
-    }
+    public void OnEndRound(RoundResult result) => EndRanked(result, CorrectCameraPos, Hero_Dead_EventCallback);
 
     public void SpawnGrowProperty(int growCount, FixVector2 pos, float minRange, float maxRange) =>
         PickupScatter.Throw(growCount, DataManager.Constant.Dg_DropOut, pos, minRange, maxRange);

@@ -3,32 +3,8 @@ using System.Globalization;
 namespace Engine.Tests;
 
 /// <summary>Actions that work on lists, numbers and JSON, worked through machines as authors write them.</summary>
-public class ListActionTests : IDisposable
+public class ListActionTests : ActionTests
 {
-    private readonly HeadlessHost host = new();
-
-    public ListActionTests()
-    {
-        Types.Register(typeof(ListActionTests).Assembly);
-        Log.Kept = true;
-        Log.Output = null;
-        Log.Take();
-    }
-
-    public void Dispose()
-    {
-        Log.Kept = false;
-        App.Reset();
-    }
-
-    private Machine Run(string text)
-    {
-        var machine = new SceneObject("screen").Add<Machine>();
-        machine.Def = MachineDef.Build(ContentNode.FromBytes(MachineText.Compile("machine Screen\n" + text, "Screen.txt")));
-        host.Frame();
-        return machine;
-    }
-
     private static string Show(object? value) => value switch
     {
         object?[] slots => string.Join(' ', slots.Select(Show)),

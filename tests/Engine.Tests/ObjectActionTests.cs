@@ -1,25 +1,12 @@
 namespace Engine.Tests;
 
 /// <summary>Actions that show, make, move and switch scene objects, worked through machines as authors write them.</summary>
-public class ObjectActionTests : IDisposable
+public class ObjectActionTests : ActionTests
 {
-    private readonly HeadlessHost host = new();
-    private readonly SceneObject screen = new("screen");
-
     public ObjectActionTests()
     {
-        Types.Register(typeof(ObjectActionTests).Assembly);
         foreach (string name in new[] { "A", "B", "C" })
             new SceneObject("Inner").SetParent(Add(name));
-        Log.Kept = true;
-        Log.Output = null;
-        Log.Take();
-    }
-
-    public void Dispose()
-    {
-        Log.Kept = false;
-        App.Reset();
     }
 
     private SceneObject Add(string name)
@@ -27,14 +14,6 @@ public class ObjectActionTests : IDisposable
         var made = new SceneObject(name);
         made.SetParent(screen);
         return made;
-    }
-
-    private Machine Run(string text)
-    {
-        var machine = screen.Add<Machine>();
-        machine.Def = MachineDef.Build(ContentNode.FromBytes(MachineText.Compile("machine Screen\n" + text, "Screen.txt")));
-        host.Frame();
-        return machine;
     }
 
     private string Shown() => string.Concat(screen.Children.Where(static c => c.Active).Select(static c => c.Name + (c.Child("Inner")?.SelfActive == true ? "" : "-")));

@@ -1,7 +1,7 @@
 namespace Engine.Tests;
 
 /// <summary>Actions that listen to widgets and set them, worked through machines as authors write them.</summary>
-public class WidgetActionTests : IDisposable
+public class WidgetActionTests : ActionTests
 {
     private const string Panel = """
         rect: { size: [400, 400] }
@@ -16,29 +16,8 @@ public class WidgetActionTests : IDisposable
             children: [ { name: Rows, rect: { anchor: top left, pivot: [0, 1], size: [300, 600] } } ]
         """;
 
-    private readonly HeadlessHost host = new();
-    private readonly SceneObject screen;
-
-    public WidgetActionTests()
+    public WidgetActionTests() : base(Panel)
     {
-        screen = TestScreen.Show(Panel);
-        Log.Kept = true;
-        Log.Output = null;
-        Log.Take();
-    }
-
-    public void Dispose()
-    {
-        Log.Kept = false;
-        App.Reset();
-    }
-
-    private Machine Run(string text)
-    {
-        var machine = screen.Add<Machine>();
-        machine.Def = MachineDef.Build(ContentNode.FromBytes(MachineText.Compile("machine Screen\n" + text, "Screen.txt")));
-        host.Frame();
-        return machine;
     }
 
     [Theory]

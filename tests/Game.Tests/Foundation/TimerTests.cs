@@ -31,7 +31,6 @@ public sealed class TimerTests : IDisposable
     public void A_callback_that_throws_costs_no_other_timer_a_step()
     {
         Log.Kept = true;
-        Log.Take();
         AutoTick.New(0.25f, time => calls.Add("a" + time), () => calls.Add("end"));
         AutoTick.New(0.5f, time => throw new InvalidOperationException("wrong"), () => throw new InvalidOperationException("wrong"));
         AutoTick.New(1, time => calls.Add("c" + time), null);

@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace ZyQ;
 
 /// <summary>The first picture. Behind it the game is built up piece by piece, and its bar shows how much of it stands.</summary>
@@ -5,6 +7,9 @@ public class StartUp : Component
 {
     private const string Path = "Prefab/UI/Screens/Start";
     private const float BarSpeed = 12;
+
+    /// <summary>Milliseconds behind which no further step begins.</summary>
+    private const double LongestFrame = 12;
 
     [Authored] public Image bar;
 
@@ -39,12 +44,13 @@ public class StartUp : Component
         // The first frame belongs to the picture itself.
         if (Clock.FrameCount < 2)
             return;
-        if (done < steps.Count)
+        long begun = Stopwatch.GetTimestamp();
+        while (done < steps.Count && Stopwatch.GetElapsedTime(begun).TotalMilliseconds < LongestFrame)
             steps[done++]();
         float share = steps.Count > 0 ? (float)done / steps.Count : 0;
-        // New steps may turn up on the way; the bar waits for them.
+        // New steps may turn up on the way; the bar waits for them, but nobody waits for the bar.
         if (share > bar.Fill)
-            bar.Fill = done == steps.Count && bar.Fill > 0.97f ? 1 : Scalar.Lerp(bar.Fill, share, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
+            bar.Fill = share == 1 ? 1 : Scalar.Lerp(bar.Fill, share, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
         if (bar.Fill < 1)
             return;
         Object.Destroy();

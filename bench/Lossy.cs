@@ -19,7 +19,7 @@ internal static class Lossy
     private static readonly game.GameMode[] modes = [game.GameMode.MOBA, game.GameMode.FORCERITE, game.GameMode.GANK, game.GameMode.ABYSMGANK];
 
     /// <summary>What somebody lived through. All processes of a machine share the clock of the arrivals.</summary>
-    private sealed record Fight(int User, double Back, long[] Arrivals, string[] Digests);
+    private sealed record Fight(string Battle, double Back, long[] Arrivals, string[] Digests);
 
     public static void Run(Report report, string[] words)
     {
@@ -50,7 +50,7 @@ internal static class Lossy
             report.Value($"{group.Key} battles played to their end", group.Sum(static table => table.Players.Min(static fights => fights.Count)));
         var all = played.SelectMany(static table => table.Players).SelectMany(static fights => fights).ToList();
         report.Value("steps compared", sent.Keys.Sum(static battle => battle.Reports.Compared));
-        var ways = played.SelectMany(static table => table.Players).SelectMany(fights => Ways(fights, sent, speed)).Order().ToList();
+        var ways = all.SelectMany(fight => Ways(fight, sent, speed)).Order().ToList();
         report.Value("frames", ways.Count);
         report.Value("median way of a frame ms", Math.Round(ways.ElementAtOrDefault(ways.Count / 2)));
         if (all.Exists(static fight => fight.Back > 0))
@@ -62,12 +62,9 @@ internal static class Lossy
     }
 
     /// <summary>Milliseconds that each frame was on its way to one player.</summary>
-    private static IEnumerable<double> Ways(List<Fight> fights, Dictionary<Battle, List<long>> sent, double speed)
-    {
-        var battles = sent.Where(entry => fights.Count > 0 && entry.Key.Seats.Any(seat => seat.UserId == fights[0].User)).Select(static entry => entry.Value);
-        return fights.Zip(battles).SelectMany(pair => pair.First.Arrivals.Zip(pair.Second))
+    private static IEnumerable<double> Ways(Fight fight, Dictionary<Battle, List<long>> sent, double speed) =>
+        fight.Arrivals.Zip(sent.First(entry => entry.Key.Id == fight.Battle).Value)
             .Select(frame => Stopwatch.GetElapsedTime(frame.Second, frame.First).TotalMilliseconds * speed);
-    }
 
     /// <summary>As the program does, but by a quicker clock, and notes when each frame goes out.</summary>
     private static List<Thread> Serve(GameServer server, double speed, Dictionary<Battle, List<long>> sent, CancellationToken end)
@@ -118,14 +115,16 @@ internal static class Lossy
         return [first.Finish(), second.Finish()];
     }
 
-    private static int Differ(List<Fight>[] players) => players[0].Zip(players[1])
-        .Count(static pair => pair.First.Digests.Zip(pair.Second.Digests).Any(static digests => digests.First != digests.Second));
+    private static int Differ(List<Fight>[] players) => players[0].Join(players[1], static fight => fight.Battle, static fight => fight.Battle, static (one, other) => (one, other))
+        .Count(static pair => pair.one.Digests.Zip(pair.other.Digests).Any(static digests => digests.First != digests.Second));
 
-    /// <summary>A player's process.</summary>
+    /// <summary>A player's process. What it tells is read at once: with a full pipe it would stand still.</summary>
     private sealed class Seat
     {
         private readonly Process process;
         private readonly List<Fight> fights = [];
+        private readonly TaskCompletionSource<string?> room = new();
+        private readonly Thread reader;
 
         public Seat(string[] words)
         {
@@ -133,22 +132,32 @@ internal static class Lossy
             foreach (string word in new[] { "lossy", "player" }.Concat(words))
                 start.ArgumentList.Add(word);
             process = Process.Start(start)!;
+            reader = new Thread(Read);
+            reader.Start();
         }
 
-        public string? OpenRoom() => process.StandardOutput.ReadLine()?.Split(' ') is ["room", var room] ? room : null;
+        public string? OpenRoom() => room.Task.Result;
 
         public List<Fight> Finish()
         {
-            while (process.StandardOutput.ReadLine() is { } line)
-            {
-                if (line.Split(' ') is ["match", var user, var back, var arrivals, var digests])
-                    fights.Add(new Fight(int.Parse(user), double.Parse(back, CultureInfo.InvariantCulture), Array.ConvertAll(arrivals.Split(','), long.Parse), digests.Split(',')));
-                else
-                    Console.Error.WriteLine(line);
-            }
+            reader.Join();
             process.WaitForExit();
             process.Dispose();
             return fights;
+        }
+
+        private void Read()
+        {
+            while (process.StandardOutput.ReadLine() is { } line)
+            {
+                if (line.Split(' ') is ["room", var id])
+                    room.SetResult(id);
+                else if (line.Split(' ') is ["match", var battle, var back, var arrivals, var digests])
+                    fights.Add(new Fight(battle, double.Parse(back, CultureInfo.InvariantCulture), Array.ConvertAll(arrivals.Split(','), long.Parse), digests.Split(',')));
+                else
+                    Console.Error.WriteLine(line);
+            }
+            room.TrySetResult(null);
         }
     }
 }

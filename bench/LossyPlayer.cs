@@ -160,9 +160,9 @@ internal sealed class LossyPlayer
             back = since - outage;
     }
 
-    /// <summary>Who he is, the seconds from the free line to the next frame, when each frame came, and the digests.</summary>
+    /// <summary>Which battle it was, the seconds from the free line to the next frame, when each frame came, and the digests.</summary>
     private string Tell() => string.Create(CultureInfo.InvariantCulture,
-        $"match {GameManager.Ins.loginServerID} {back:0.0} {string.Join(',', arrivals)} {string.Join(',', digests)}");
+        $"match {Login.userBattleId} {back:0.0} {string.Join(',', arrivals)} {string.Join(',', digests)}");
 
     private void Until(Func<bool> condition, string what, string button = "")
     {

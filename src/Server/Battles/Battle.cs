@@ -50,6 +50,8 @@ internal sealed partial class Battle
         reports = new SyncReports(Seats, this.log);
     }
 
+    public string Id => order.Id;
+
     public IReadOnlyList<Seat> Seats { get; }
 
     /// <summary>The number of the last frame.</summary>

@@ -205,7 +205,8 @@ public sealed class EveningTests : IDisposable
         {
             foreach (var client in clients)
                 client.Raise("SingleMatch", new object[] { Torvin, (int)game.GameMode.FORCERITE, 10 });
-            Until(() => clients.TrueForAll(static client => client.IsPlaying), 120);
+            // Before the first frame the server takes no result.
+            Until(() => clients.TrueForAll(static client => client.IsPlaying && client.FrameCount > 1), 120);
         }
     }
 

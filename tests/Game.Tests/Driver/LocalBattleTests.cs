@@ -158,6 +158,18 @@ public sealed class LocalBattleTests : IDisposable
     }
 
     [Fact]
+    public void Behind_a_replay_somebody_without_an_account_plays_as_himself()
+    {
+        var (record, _) = PlayMatch(GameModeType.MOBA);
+        root.loginServerID = 0;
+        GameLogicProcess.foker = new ReplayNetFoker(record);
+        GameLogicProcess.foker.Start(null, "", 0, null, false);
+        root.StopBattle();
+        root.StartPractice(GameModeType.MOBA);
+        Assert.Equal(GameManager.OfflineUserId, root.loginServerID);
+    }
+
+    [Fact]
     public void Who_comes_back_finds_the_same_battle()
     {
         var (record, trace) = PlayMatch(GameModeType.MOBA);

@@ -26,8 +26,6 @@ public partial class GameManager
     public void StartPractice(GameModeType type, AIDifficultyLevel level, int seed)
     {
         practiceDifficultyLevel = level;
-        if (loginServerID == 0)
-            loginServerID = OfflineUserId;
         GameLogicProcess.Start((_, _) => EnterPracticeRoom(type, seed), false, "", 0, recordBattle, null, true, null);
     }
 
@@ -88,6 +86,9 @@ public partial class GameManager
 
     private void EnterPracticeRoom(GameModeType type, int seed)
     {
+        // Only now: a replay that made room for this practice has just given back who watched it, which may be nobody.
+        if (loginServerID == 0)
+            loginServerID = OfflineUserId;
         var room = new game.StartRoomNtf { frameTime = GameLogicProcess.FRAME_TIME, uploadCrc = 0, seed = seed };
         GameMode mode;
         switch (type)

@@ -71,10 +71,10 @@ internal sealed class Sightings
 
     private static bool IsExpected(string line, MoodyServer? server)
     {
-        // Without a server there is no line, and the other side may hang up at any time.
-        if (server is { Mood: Mood.Gone } && (line.Contains("ProcessError", StringComparison.Ordinal) || line.Contains("LibKCP", StringComparison.Ordinal)))
+        // Lines end at any time here, and he writes addresses that nobody has.
+        if (line.Contains("ProcessError", StringComparison.Ordinal) || line.EndsWith("not known", StringComparison.Ordinal) || line.EndsWith("name resolution", StringComparison.Ordinal))
             return true;
-        if (line.EndsWith("ProcessError Success", StringComparison.Ordinal))
+        if (server is { Mood: Mood.Gone } && line.Contains("LibKCP", StringComparison.Ordinal))
             return true;
         // Chance found no free place nearby, and looks farther away.
         return line.StartsWith("随机了", StringComparison.Ordinal);

@@ -247,6 +247,27 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_face_is_picked_and_stands_above_the_hero_for_a_while()
+    {
+        for (int i = 0; i < 2; i++)
+        {
+            host.Key(Key.T);
+            host.Frame();
+            var face = Middle(hud.Child("Map_Corner/Faces/Choice/Wink").Rect);
+            host.Press(0, face.X, face.Y);
+            host.Frame();
+            host.Release(0, face.X, face.Y);
+            host.Run(0.7);
+            var bubble = hud.HPMP_UI_Root.Object.Child("Bubble/Group").Rect;
+            var hero = root.MainCamera.WorldToScreen(Me.Transform.Position);
+            Assert.InRange(Middle(bubble).Y - hero.Y, 100, 260);
+            Assert.InRange(Middle(bubble).X - hero.X, -5, 5);
+            host.Run(3);
+            Assert.Null(hud.HPMP_UI_Root.Object.Child("Bubble"));
+        }
+    }
+
+    [Fact]
     public void The_player_reads_his_kills_from_the_first_battle_on()
     {
         BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);

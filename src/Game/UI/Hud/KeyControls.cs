@@ -24,6 +24,7 @@ public sealed class KeyControls : Component
     private static readonly (Key Key, string Button)[] commandKeys =
     [
         (Key.Z, "Map_Corner/Signs/Attack"), (Key.X, "Map_Corner/Signs/Defend"), (Key.C, "Map_Corner/Signs/Gather"), (Key.B, "Map_Corner/Signs/Home"),
+        (Key.T, "Map_Corner/Faces/Open"),
     ];
 
     private bool steers;

@@ -93,6 +93,7 @@ public partial class UIBattle
 
     private void ShowDeadMasks(bool isDead)
     {
+        faceChoice.SetActive(false);
         Common.ShowUI(emojiUnavailable.Rect, isDead);
         Common.ShowUI(unavailableSignal.Rect, isDead);
     }

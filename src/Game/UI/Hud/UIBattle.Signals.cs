@@ -5,6 +5,9 @@ public partial class UIBattle
 {
     [Authored] public Image useEmojiCD, emojiUnavailable;
 
+    /// <summary>The faces that a hero can make.</summary>
+    [Authored] public SceneObject faceChoice;
+
     /// <summary>Keeps touches from the button below it while it runs.</summary>
     [Authored] public Image signalImageCD;
 
@@ -17,6 +20,14 @@ public partial class UIBattle
 
     /// <summary>The minimap's marker follows this hero.</summary>
     protected Player signalPlayer;
+
+    public void OpenFaces() => faceChoice.SetActive(!faceChoice.SelfActive);
+
+    public void ShowFace(string emojiId)
+    {
+        GameLogicProcess.UseEmoji(emojiId);
+        faceChoice.SetActive(false);
+    }
 
     public void ShowEmojiCD(Player player, float emojiCD)
     {
@@ -68,6 +79,7 @@ public partial class UIBattle
 
     private void ResetSignals()
     {
+        faceChoice.SetActive(false);
         useEmojiCD.Fill = 0;
         signalImageCD.Fill = 0;
         signalImageCD.CatchesTouches = false;

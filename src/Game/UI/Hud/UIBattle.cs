@@ -174,7 +174,9 @@ public partial class UIBattle : Component
         ShowElement("Top/Plate/TimeLeft", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Line", !root.isPracticeMode);
         // Nobody to talk to, or nothing to tell him.
-        ShowElement("Map_Corner/Signs", !root.IsDungeonBattleGameMode && !root.IsLobbyMode && !GameLogicProcess.IsReplaying);
+        bool speaks = !root.IsLobbyMode && !GameLogicProcess.IsReplaying;
+        ShowElement("Map_Corner/Signs", speaks && !root.IsDungeonBattleGameMode);
+        ShowElement("Map_Corner/Faces", speaks);
         ShowElement("Top", !root.IsLobbyMode);
         ShowElement("OwnScore", !root.IsLobbyMode);
     }

@@ -27,7 +27,7 @@ public class BuffShowEmojiEntity : BuffBaseEntity
         if (emojiObj.Alive() is not { } emoji)
             return true;
         if (UIBattle.Ins.Alive()?.HPMP_UI_Root.Alive() is { } root)
-            emoji.SetParent(root.Object);
+            emoji.SetParent(root.Object, keepWorld: false);
         PlaceAboveHost();
         if (emoji.GetInChildren<Text>(inactive: true).Alive() is { } label)
             label.Value = Lang.Text(langTipsId);
@@ -39,12 +39,13 @@ public class BuffShowEmojiEntity : BuffBaseEntity
     protected override void CancelImpl()
     {
         if (skillOwner.Alive() is { } owner)
-            emojiObj.Alive()?.SetParent(owner.Object);
+            emojiObj.Alive()?.SetParent(owner.Object, keepWorld: false);
     }
 
+    /// <summary>Nobody is given away by his face.</summary>
     private void PlaceAboveHost()
     {
         if (emojiObj.Alive() is { } emoji && hostActorBase.Alive() is { } actor && Camera.Main.Alive() is { } camera)
-            emoji.Transform.Position = camera.WorldToScreen(actor.Transform.Position).XY;
+            emoji.Transform.Position = actor.Visible ? camera.WorldToScreen(actor.Transform.Position).XY : Common.InvisiblePos.ToVector2;
     }
 }

@@ -109,6 +109,16 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal(lost[0], lost[1]);
     }
 
+    [Fact]
+    public void The_third_cut_heals_whoever_strikes_by_a_part_of_it()
+    {
+        Use("Buff_Haste");
+        Assert.NotNull(me.SpawnCommonAttackSkill("Vesk_Attack3", FixVector2.zero, new FixVector2(1, 0)));
+        match.Play(0.6);
+        Assert.True(foe.hp < FullHP);
+        Assert.Equal((int)((FullHP - foe.hp) * 0.35f), me.hp - FullHP);
+    }
+
     /// <summary>Alone and twice, until it is cleared, its skill ends, its giver dies or its host does.</summary>
     [Fact]
     public void Every_kind_of_buff_outlives_whatever_happens_around_it()

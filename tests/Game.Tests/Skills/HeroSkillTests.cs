@@ -82,6 +82,41 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Empty(SkillManager.skills);
     }
 
+    [Fact]
+    public void A_hook_that_caught_nobody_is_no_trap()
+    {
+        Join("Prefab/Player/Hero_Vesk_Pool");
+        var me = Place("Hero_Vesk", Camp.Blue, 300);
+        var late = Place("Hero_Torvin", Camp.Red, 800);
+        battle.Step(2);
+        Heal(me, late);
+        me.CurMP = me.curMaxMP;
+        battle.UseSkill(me, "Vesk_Hook");
+        battle.Step(12);
+        late.Pos = SkillManager.skills[0].LogicPos;
+        battle.Step(15);
+        Assert.Equal((300, late.curMaxHP), ((int)me.LogicPos.x, late.hp));
+    }
+
+    [Theory]
+    [InlineData(2, 200, true)]
+    [InlineData(2, 400, false)]
+    [InlineData(25, 400, true)]
+    public void A_bow_drawn_longer_reaches_farther(int steps, float away, bool isHit)
+    {
+        Join("Prefab/Player/Hero_Wrenna_Pool");
+        var me = Place("Hero_Wrenna", Camp.Blue, 300);
+        var foe = Place("Hero_Torvin", Camp.Red, 300 + away);
+        battle.Step(2);
+        Heal(me, foe);
+        me.CurMP = me.curMaxMP;
+        battle.UseSkill(me, "Wrenna_Longshot_Draw");
+        battle.Step(steps);
+        battle.UseSkill(me, "Wrenna_Longshot");
+        battle.Step(15);
+        Assert.Equal(isHit, foe.hp < foe.curMaxHP);
+    }
+
     [Theory]
     [InlineData(HeroState.Dizzy, 1f)]
     [InlineData(HeroState.Freeze, null)]

@@ -1,0 +1,91 @@
+using Game.Tests.Battle;
+using ZyQ;
+
+namespace Game.Tests.Skills;
+
+/// <summary>Skills that a hero saves up, that stand in for others, or that he charges standing.</summary>
+public sealed class FollowUpTests
+{
+    [Fact]
+    public void Saved_uses_come_back_one_after_the_other()
+    {
+        using var stage = new SkillStage(("Twin", "components: [ { SkillAOE: { CD: 0.1, costMP: 0, duration: 0.1, maxAccumlateCount: 2, baseAccumlateCount: 1, accumCD: 2 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        me.skills = ["Twin"];
+        me.BuildSkillAccumulates();
+        me.OnSpawn(me.LogicPos);
+        var counts = new List<int>();
+        stage.Step();
+        counts.Add(me.GetSkillAccumCount("Twin"));
+        stage.Step(31);
+        counts.Add(me.GetSkillAccumCount("Twin"));
+        Assert.True(me.UseSkill("Twin", FixVector2.zero, FixVector2.zero, null));
+        stage.Step(4);
+        Assert.True(me.UseSkill("Twin", FixVector2.zero, FixVector2.zero, null));
+        stage.Step(4);
+        Assert.False(me.UseSkill("Twin", FixVector2.zero, FixVector2.zero, null));
+        counts.Add(me.GetSkillAccumCount("Twin"));
+        stage.Step(23);
+        counts.Add(me.GetSkillAccumCount("Twin"));
+        stage.Step(31);
+        counts.Add(me.GetSkillAccumCount("Twin"));
+        Assert.Equal([1, 2, 0, 1, 2], counts);
+    }
+
+    [Fact]
+    public void A_hit_lends_the_button_to_another_skill_until_it_is_used_or_its_time_is_up()
+    {
+        using var stage = new SkillStage(
+            ("Jab", "components: [ { SkillAOE: { CD: 1, costMP: 0, duration: 0.2, triggerSkillResId: Cross, triggerSkillCD: 1 } }, { CircleCollider: { radius: 50 } } ]"),
+            ("Cross", "components: [ { SkillAOE: { CD: 0, costMP: 0, duration: 0.2, conditionTriggerType: None } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        stage.Hero(Camp.Red, 320, 300);
+        stage.Step(2);
+        for (int round = 0; round < 2; round++)
+        {
+            Assert.True(me.UseSkill("Jab", FixVector2.zero, FixVector2.zero, null));
+            stage.Step(3);
+            Assert.True(me.IsTriggerSkill("Cross", out _));
+            if (round == 0)
+                Assert.True(me.UseSkill("Cross", FixVector2.zero, FixVector2.zero, null));
+            else
+                stage.Step(15);
+            Assert.False(me.IsTriggerSkill("Cross", out _));
+            Assert.InRange(me.GetSkillCD("Jab").curCD, 0.8f, 1);
+            stage.Step(20);
+        }
+    }
+
+    [Theory]
+    [InlineData(6, "press", "Half", 150)]
+    [InlineData(14, "wait", "Full", 200)]
+    [InlineData(6, "stun", null, 0)]
+    public void He_stands_and_charges_until_the_second_press_or_the_end(int steps, string then, string follows, int power)
+    {
+        using var stage = new SkillStage(
+            ("Draw", """
+                components:
+                  - SkillAOE:
+                      CD: 1
+                      costMP: 0
+                      duration: 0.8
+                      linkedSkill: Full
+                      isChargeLinked: true
+                      chargeRateSkillList: { chargeRateSkills: [ { chargeRate: 0, skillRes: Half }, { chargeRate: 1, skillRes: Full } ] }
+                      chargeParamList: { chargeParams: [ { type: Damage, min: 100, max: 200 } ] }
+                """),
+            ("Half", "components: [ { SkillAOE: { CD: 0, costMP: 0, duration: 5 } } ]"),
+            ("Full", "components: [ { SkillAOE: { CD: 0, costMP: 0, duration: 5 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        stage.Step(2);
+        Assert.True(me.UseSkill("Draw", FixVector2.zero, FixVector2.zero, null));
+        stage.Step(steps);
+        if (then == "stun")
+            me.fsm.ChangeState(HeroState.Dizzy, [1f]);
+        else if (then == "press")
+            me.UseSkill("Draw", FixVector2.zero, FixVector2.zero, null);
+        stage.Step();
+        var shot = SkillManager.skills.SingleOrDefault(skill => skill.isAddSkillList);
+        Assert.Equal((follows, power), (shot?.skillResId, (shot?.curAtkPower ?? 0) / 10 * 10));
+    }
+}

@@ -8,6 +8,9 @@ public static partial class GameLogicProcess
     /// <summary>Seconds that one attempt may take.</summary>
     private const double LongestAttempt = 6;
 
+    /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
+    private static BattleServerKnock knock;
+
     /// <summary>Tries a bounded number of times, with a wait between two attempts.</summary>
     private static IEnumerator ReconnectSteps(bool reconnImmediately)
     {
@@ -41,11 +44,10 @@ public static partial class GameLogicProcess
                 // As long as nobody answers. Once the line is free again, nobody has to sit the time out.
                 int waitTime = root.ReconnectBattleServerWaitTime;
                 UIManager.Ins.Alive()?.ShowWaitReconnectUI(waitTime);
-                using (var knock = Match.Knock())
-                {
-                    for (double end = Clock.GameTime + waitTime; Clock.GameTime < end && !knock.IsAnswered();)
-                        yield return Wait.NextFrame;
-                }
+                knock = Match.Knock();
+                for (double end = Clock.GameTime + waitTime; Clock.GameTime < end && knock?.IsAnswered() == false;)
+                    yield return Wait.NextFrame;
+                EndKnock();
                 UIManager.Ins.Alive()?.CloseWaitReconnectEvent();
             }
             if (!root.isRoundProcessing)
@@ -75,5 +77,11 @@ public static partial class GameLogicProcess
         }
         inReconnect = false;
         Log.Info($"Reconnect count:{reconnectCount}, connected:{IsConnected()}");
+    }
+
+    private static void EndKnock()
+    {
+        knock?.Dispose();
+        knock = null;
     }
 }

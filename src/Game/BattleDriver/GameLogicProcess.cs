@@ -98,6 +98,8 @@ public static partial class GameLogicProcess
             foker = null;
             old.Stop();
         }
+        // There is no battle left to come back to.
+        EndKnock();
         logiclogger?.Dispose();
         logiclogger = null;
         ResetBehaviorManulTickEnableFlag();

@@ -109,6 +109,23 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_leaves_while_the_server_is_away_knocks_no_more()
+    {
+        var (_, ben) = Begin(kcp: false);
+        server.IsDown = true;
+        server.Cut(Ben);
+        Play(5);
+        int knocks = server.Refused;
+        Play(5);
+        Assert.True(server.Refused > knocks);
+        ben.Leave();
+        Play(1);
+        knocks = server.Refused;
+        Play(5);
+        Assert.Equal(knocks, server.Refused);
+    }
+
+    [Fact]
     public void What_a_server_says_out_of_turn_splits_no_battle()
     {
         var (ann, ben) = Begin(kcp: false);

@@ -73,9 +73,11 @@ public sealed class OnlineClient
             host.Frame();
         host.Run(3);
         if (leaves)
-            LocalBattle.Leave();
+            Leave();
         host.Run(1);
     }
+
+    public void Leave() => LocalBattle.Leave();
 
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 

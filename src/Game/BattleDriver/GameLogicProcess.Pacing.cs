@@ -26,8 +26,8 @@ public static partial class GameLogicProcess
     /// <summary>Real time in seconds when the last frame was accepted; the largest value means none yet.</summary>
     public static double lastRecvFrameTime = double.MaxValue;
 
-    /// <summary>The next frame is late.</summary>
-    public static bool FrameTimeOut => NowMs - lasttickFrameTime >= FRAME_TIME * LateFrameShare;
+    /// <summary>The next frame is late. None is awaited in a pause, and a replay has its own pace.</summary>
+    public static bool FrameTimeOut => isBattleRun && !IsReplaying && NowMs - lasttickFrameTime >= FRAME_TIME * LateFrameShare;
 
     /// <summary>Whole frames missed since the last one was taken, in seconds.</summary>
     public static float TimeOutCountFrame => FRAME_TIME * (int)((NowMs - lasttickFrameTime) / FRAME_TIME) / 1000f;
@@ -36,6 +36,9 @@ public static partial class GameLogicProcess
     public static float TimeSinceStep => (float)Math.Clamp(Clock.RealTime - evenStepTime, 0, 1.5 * frameTimeFloat);
 
     private static double evenStepTime;
+
+    /// <summary>The last drawn frame ended without moving the drawn objects.</summary>
+    private static bool isPictureOld;
 
     private static double NowMs => Clock.RealTime * 1000;
 
@@ -76,8 +79,13 @@ public static partial class GameLogicProcess
         var fm = IsReplaying && !isBattleRun ? null : TakeDueFrame();
         if (fm is null)
             WatchFrameTime();
-        else if (!RunFrames(fm, enableTick))
+        else if (!RunFrames(fm, enableTick) && !isPictureOld)
+        {
+            // But not twice in a row: on a slow screen frames always wait, and whoever walked would see nothing move.
+            isPictureOld = true;
             return;
+        }
+        isPictureOld = false;
         ActorManager.UpdateRender();
         SkillManager.UpdateRender();
     }
@@ -114,7 +122,8 @@ public static partial class GameLogicProcess
         while (true)
         {
             RunFrame(fm, enableTick);
-            if (enableTick && HasMainPlayerCommand(fm))
+            // Nobody waits to see what was ordered in a replay.
+            if (enableTick && !IsReplaying && HasMainPlayerCommand(fm))
                 return false;
             // The step may have ended the battle, and its source with it.
             fm = PopFrame();
@@ -168,6 +177,7 @@ public static partial class GameLogicProcess
         lasttickFrameTime = 0;
         lastLogicTime = 0;
         evenStepTime = 0;
+        isPictureOld = false;
         ForgetFrameTime();
         cacheframe = Prefs.GetInt("Smooth", 1);
         decodedFrame = null;

@@ -59,6 +59,26 @@ public sealed class PacingTests : IDisposable
         Assert.Equal(3, BattleDigests.Count);
     }
 
+    [Theory]
+    [InlineData(8)]
+    [InlineData(12)]
+    public void Who_walks_on_a_slow_screen_sees_himself_move(int fps)
+    {
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 450, 450);
+        GameLogicProcess.cacheframe = 0;
+        battle.Use(new OfflineNetFoker());
+        var last = Vec3.Zero;
+        int moved = 0;
+        battle.Play(5, fps, () =>
+        {
+            moved += (me.Transform.Position - last).Length > 0.01f ? 1 : 0;
+            last = me.Transform.Position;
+            float turn = (float)battle.Host.RealTime * 3;
+            GameLogicProcess.AutoMoveStart(new Vec2(MathF.Cos(turn), MathF.Sin(turn)));
+        });
+        Assert.True(moved > 2 * fps, $"{moved} of {5 * fps} pictures");
+    }
+
     [Fact]
     public void A_gap_stops_the_battle_until_the_missing_frames_come()
     {

@@ -26,6 +26,17 @@ public class ReplayTests
     }
 
     [Fact]
+    public void A_fast_replay_keeps_its_pace_on_a_slow_screen()
+    {
+        var (record, _) = original.Value;
+        using var battle = Arena();
+        battle.Root.replaySpeed = 4;
+        battle.Use(new ReplayNetFoker(record));
+        battle.Play(1.6, 20);
+        Assert.InRange(GameLogicProcess.FrameCount, 85, 96);
+    }
+
+    [Fact]
     public void A_paused_replay_goes_on_where_it_stood()
     {
         var (record, trace) = original.Value;
@@ -36,8 +47,11 @@ public class ReplayTests
             battle.Play(0.51, 60);
             GameLogicProcess.PauseBattleFrame();
             int before = GameLogicProcess.FrameCount;
-            battle.Play(0.5, 60);
+            battle.Play(0.2, 60);
+            var drawn = battle.Root.mainPlayer.Transform.Position;
+            battle.Play(0.3, 60);
             Assert.Equal(before, GameLogicProcess.FrameCount);
+            Assert.InRange((battle.Root.mainPlayer.Transform.Position - drawn).Length, 0, 5);
             GameLogicProcess.ResumeBattleFrame();
         }
         battle.Play(Seconds * 1.5, 60);

@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>Loads the round, then executes the frames that the player missed.</summary>
 public class RejoinGameLoading : GameLoading
 {
-    /// <summary>How long frames run before the progress bar may move.</summary>
+    /// <summary>How long frames run before the progress bar may move. A pause behind each deed of the own hero would make minutes of a long battle.</summary>
     private const double SliceSeconds = 0.05;
 
     public bool ReDone;

@@ -14,6 +14,8 @@ public partial class GameManager
         ResourceMgr.Instance.SetResType(resSystem.Alive()?.rt ?? ResourceType.RT_RESOURCES);
         RunScript("GameManagerAwake.lua", "Load GameManagerAwake Lua Error");
         Screen.NeverSleep = true;
+        Pointers.Multi = false;
+        CrashReports.Start();
         SetLandscapAutoRotation();
         deviceWidth = Screen.Width;
         deviceHeight = Screen.Height;

@@ -46,6 +46,19 @@ public sealed class EffectTests
         Assert.False(me.IsHideInGrass);
     }
 
+    /// <summary>Effects go back to their pool by themselves, and the next hero shines in what another one wore.</summary>
+    [Fact]
+    public void Heroes_who_come_back_together_all_shine()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var shine = ObjectPool.mainPool.GetPrefabPool("Gen_Hero_Appear");
+        Assert.True(match.PlayUntil(() => shine._spawned.Count == 0, 5));
+        var heroes = ActorManager.GetPlayers().Reverse<Player>().ToList();
+        foreach (var hero in heroes)
+            hero.Respawn(hero.spawnPoint);
+        Assert.Equal(heroes.Count, shine._spawned.Count);
+    }
+
     [Fact]
     public void Effects_keep_to_their_places_while_their_parents_move()
     {

@@ -53,7 +53,8 @@ public partial class Player
 
     public void PlayAppearEffect()
     {
-        if (appearHeroEffect.Alive() is { } old)
+        // Once it has gone back to its pool, it may shine on another hero.
+        if (appearHeroEffect.Alive() is { } old && old.Object.Parent == Object)
             ObjectPool.RecycleParticleSystem(old);
         appearHeroEffect = ObjectPool.CreateParticleEffect("Gen_Hero_Appear", LogicPos.ToVector2);
         if (appearHeroEffect.Alive() is not { } effect)

@@ -124,6 +124,18 @@ public sealed class PoolTests : IDisposable
         Assert.Throws<KeyNotFoundException>(() => ObjectPool.CreateUIFromPool("Nothing", null));
     }
 
+    /// <summary>Who asks for an effect takes an object where there is none, and would leave a second one lying there.</summary>
+    [Fact]
+    public void What_has_no_particles_is_no_effect()
+    {
+        LoadCommon();
+        var stones = ObjectPool.mainPool.GetPrefabPool("Stone");
+        Assert.Null(ObjectPool.CreateParticleEffect("Stone"));
+        Assert.NotNull(ObjectPool.CreateGameObject("Stone", default));
+        Assert.Null(ObjectPool.CreateParticleEffect("Stone"));
+        Assert.Single(stones._spawned);
+    }
+
     [Fact]
     public void After_the_round_all_is_gone_and_loads_again()
     {

@@ -15,7 +15,7 @@ public static partial class ObjectPool
     public static T GetPrefabFromPool<T>(string objectId) where T : Component =>
         mainPool.Alive() is not null && mainPool.prefabs.TryGetValue(objectId, out var prefab) ? prefab.Prototype.Get<T>() : null;
 
-    /// <summary>None, and a line in the log, when no pool has the effect.</summary>
+    /// <summary>None, and a line in the log, when no pool has the effect. None, too, of what has no particles.</summary>
     public static ParticleSystem CreateParticleEffect(string effectID, Vec2 pos = default)
     {
         if (!effectPools.TryGetValue(effectID, out var pool))
@@ -30,12 +30,15 @@ public static partial class ObjectPool
             TakeSettings(pool);
             effectPools.Add(effectID, pool);
         }
+        // Nobody could give back what isn't handed out.
+        if (pool.prefab.Prototype.Get<ParticleSystem>().Alive() is null)
+            return null;
         var made = mainPool.Spawn(pool, null);
         if (made.Alive() is null)
             return null;
         made.LocalPosition = pos;
         var particles = made.Get<ParticleSystem>();
-        particles.Alive()?.Play();
+        particles.Play();
         return particles;
     }
 

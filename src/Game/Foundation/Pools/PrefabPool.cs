@@ -6,7 +6,7 @@ public partial class PrefabPool
     [Authored] public Template prefab;
     /// <summary>Copies made while the match loads.</summary>
     [Authored] public int preloadAmount = 1;
-    /// <summary>Makes them over several drawn frames, after a while.</summary>
+    /// <summary>Over several frames, which isn't possible: copies are then made as they are wanted.</summary>
     [Authored] public bool preloadTime;
     [Authored] public int preloadFrames = 2;
     [Authored] public float preloadDelay;
@@ -15,13 +15,13 @@ public partial class PrefabPool
     [Authored] public int limitAmount = 100;
     /// <summary>One more takes the oldest; off, there is none.</summary>
     [Authored] public bool limitFIFO;
-    /// <summary>Throws idle copies away.</summary>
+    /// <summary>Only warns of copies that would be made in vain: idle ones are thrown away in any case.</summary>
     [Authored] public bool cullDespawned;
-    /// <summary>So many stay.</summary>
+    /// <summary>So many idle ones stay.</summary>
     [Authored] public int cullAbove = 50;
     /// <summary>Seconds between two times.</summary>
     [Authored] public int cullDelay = 60;
-    /// <summary>Copies at a time.</summary>
+    /// <summary>All go in one step, whatever stands here.</summary>
     [Authored] public int cullMaxPerPass = 5;
     [Authored] public bool _logMessages;
 

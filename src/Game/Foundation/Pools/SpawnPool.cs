@@ -13,7 +13,7 @@ public class SpawnPool : Component
     [Authored] public bool _dontDestroyOnLoad;
     [Authored] public bool logMessages;
     [Authored] public List<PrefabPool> _perPrefabPoolOptions = new();
-    /// <summary>Seconds after which an effect is taken back, finished or not.</summary>
+    /// <summary>Without effect: effects go back by themselves, see <see cref="PoolConfig"/>.</summary>
     [Authored] public float maxParticleDespawnTime = 300;
 
     public Transform group;

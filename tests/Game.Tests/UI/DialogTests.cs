@@ -41,6 +41,26 @@ public sealed class DialogTests : IDisposable
     }
 
     [Fact]
+    public void An_answer_that_asks_on_is_followed_by_one_dialog_at_a_time()
+    {
+        var answers = new List<string>();
+        Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, "first", 0, _ =>
+        {
+            Ask("second", answers);
+            Ask("third", answers);
+        });
+        host.Frame();
+        UIManager.Ins.Child("Common_Tips").Get<Common_Tips>().ButtonOK.Click();
+        host.Frame();
+        var dialogs = new List<Common_Tips>();
+        UIManager.Ins.Object.GetAllInChildren(dialogs);
+        Assert.Equal("second", Assert.Single(dialogs).ContentText.Read());
+        dialogs[0].ButtonOK.Click();
+        dialogs[0].ButtonOK.Click();
+        Assert.Equal(["second True", "third True"], answers);
+    }
+
+    [Fact]
     public void An_answer_that_throws_keeps_no_later_dialog_away()
     {
         var answers = new List<string>();
@@ -53,6 +73,33 @@ public sealed class DialogTests : IDisposable
         host.Frame();
         Common_Tips.Tips.ButtonOK.Click();
         Assert.Equal(["second True", "third True"], answers);
+    }
+
+    [Fact]
+    public void A_hint_in_passing_takes_no_meaning_from_a_question()
+    {
+        UIManager.Ins.SendEvent("ShowMainUIEvent");
+        UIManager.Ins.ShowHintCommonUI(ZyQ.UI.UI_Shop);
+        UIManager.Ins.ShowHintUI(HintCode.NoNet);
+        host.Frame();
+        Common_Tips.Tips.ButtonOK.Click();
+        Assert.Equal("Page", Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState);
+    }
+
+    /// <summary>The first two tell that the line is lost, and lead out when they have been read.</summary>
+    [Theory]
+    [InlineData(HintCode.OffsiteLogin, true)]
+    [InlineData(HintCode.NetUnstable, true)]
+    [InlineData(HintCode.DataAbnormal, false)]
+    public void A_lost_line_leads_to_the_login_whatever_is_hinted_meanwhile(HintCode reason, bool leads)
+    {
+        Login.createRoleTime = 1;
+        UIManager.Ins.ShowHintBoxUI(reason);
+        UIManager.Ins.ShowHintUI(HintCode.NoNet);
+        host.Frame();
+        Common_Tips.Tips.ButtonOK.Click();
+        host.Frame();
+        Assert.Equal(leads, Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState == "Login");
     }
 
     [Fact]

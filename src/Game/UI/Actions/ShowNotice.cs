@@ -20,6 +20,9 @@ public class ShowNotice : MachineAction
 
     [Authored] public bool asBox;
 
+    /// <summary>Sent with the code when the box has been read, even if the machine has moved on meanwhile.</summary>
+    [Authored] public MachineEvent readEvent;
+
     public override void Enter()
     {
         string text = Lang.Text(firstText.Value + code.Value);
@@ -27,10 +30,18 @@ public class ShowNotice : MachineAction
             text = Lang.Text(otherText.Value);
         text = text.Replace("{0}", (number.IsNone ? code : number).Value.ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         if (asBox)
-            Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, text, 0, _ => Finish());
-        else
-            Notice.Show(text);
-        if (!asBox)
-            Finish();
+        {
+            int said = code.Value;
+            Common_Tips.ShowTips(CommonTipsType.Common_OK, CommonContentType.Common_Normal, 0, text, 0, _ => OnRead(said));
+            return;
+        }
+        Notice.Show(text);
+        Finish();
+    }
+
+    private void OnRead(int said)
+    {
+        Machine.EventData = new EventData { Int = said };
+        Send(readEvent);
     }
 }

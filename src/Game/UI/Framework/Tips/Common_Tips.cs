@@ -55,6 +55,8 @@ public class Common_Tips : Component
         });
         if (Tips.Alive() is not null || ResourceMgr.Instance.Instantiate<Common_Tips>(TemplatePath, ObjectName, true) is not { } dialog)
             return;
+        // An answer that asks on finds it, though it is hidden by then.
+        _ins = dialog;
         dialog.Object.SetParent(screens.Object, keepWorld: false);
         dialog.Object.Transform.LocalScale = Vec3.One;
         dialog.Object.Transform.LocalPosition = Vec3.Zero;

@@ -158,9 +158,14 @@ public static partial class GameLogicProcess
     private static void StopWalk(Player hero)
     {
         if (hero.skillLaser.Alive() is { } laser)
+        {
             laser.StopRotation();
+            hero.pendingMoveDir = FixVector2.zero;
+        }
         else
+        {
             hero.Idle();
+        }
         if (!IsMainPlayer(hero))
             return;
         renderMoveDirection = FixVector2.zero;

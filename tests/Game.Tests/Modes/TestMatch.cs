@@ -18,7 +18,7 @@ internal sealed class TestMatch : IDisposable
     private const int Fps = 15;
     private const float Longest = 30;
 
-    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false, bool shows = false)
+    public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false, bool shows = false, string hero = "Hero_Torvin")
     {
         TestBattle.ResetAll();
         Log.Kept = true;
@@ -35,7 +35,7 @@ internal sealed class TestMatch : IDisposable
         Root.playerCount = playersPerCamp;
         Root.isRedCamp = !red;
         Root.enablePlayerAI = Root.enableMainPlayerAI = play;
-        Assert.True(LocalBattle.Start(mode, DataManager.GameData.HeroInfo[0].Id, level, seed));
+        Assert.True(LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId(hero).Id, level, seed));
     }
 
     public HeadlessHost Host { get; }

@@ -105,22 +105,22 @@ public partial class PlayerBase
 
     public void Walk(FixVector2 direction)
     {
+        pendingMoveDir = direction;
         if (skillLaser.Alive() is { } beam)
         {
             beam.StartRotation(direction.normalized);
             return;
         }
-        pendingMoveDir = direction;
         order.dir = direction;
         order.Send(fsm, HeroState.Walk);
     }
 
     public bool Goto(FixVector2 targetPos) => StartPathFinding(targetPos, true, null);
 
-    /// <summary>After an action: on with the move that it refused, or rest.</summary>
+    /// <summary>After an action: on with the move that it refused, or rest. Nobody walks while he holds a beam.</summary>
     internal void GoOn()
     {
-        if (pendingMoveDir == FixVector2.zero || !fsm.ChangeState(HeroState.TransitionWalk))
+        if (pendingMoveDir == FixVector2.zero || skillLaser.Alive() is not null || !fsm.ChangeState(HeroState.TransitionWalk))
             fsm.ChangeState(HeroState.TransitionIdle);
     }
 

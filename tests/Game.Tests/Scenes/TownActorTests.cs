@@ -19,8 +19,10 @@ public sealed class TownActorTests : IDisposable
         body.Add<Body2D>();
         body.Add<CircleCollider>();
         body.Add<MapNavAgent>();
+        Assert.True(Content.MountDefault());
+        body.Add<SkeletonAnimation>().Clips = Assets.Load<ClipSet>("Anim/Hero_Torvin");
         actor = body.Add<TownActor>();
-        (actor.resId, actor.speed, actor.jumpTime, actor.midSpeed, actor.midTimeRate) = ("Ann", 50, 1, 30, 0.5f);
+        (actor.resId, actor.speed, actor.jumpTime, actor.midSpeed, actor.midTimeRate) = ("Hero_Torvin", 50, 1, 30, 0.5f);
         body.SetActive(true);
         host.Frame();
     }
@@ -61,6 +63,19 @@ public sealed class TownActorTests : IDisposable
         host.Run(2);
         Assert.True(actor.IsIdle());
         Assert.InRange((Place.XY - new Vec2(150, 120)).Length, 0, 5);
+    }
+
+    [Fact]
+    public void Each_jump_shows_itself()
+    {
+        var body = actor.Object.Get<SkeletonAnimation>();
+        for (int x = 100; x <= 110; x += 10)
+        {
+            actor.Jump(new FixVector2(x, 90));
+            Assert.True(body.IsPlayingClip(actor.GetAnimByDir(DIRECTION.Right, ACTION.JUMP)));
+            host.Run(3);
+            Assert.True(body.IsPlayingClip(actor.GetAnimByDir(DIRECTION.Right, ACTION.IDLE)));
+        }
     }
 
     [Fact]

@@ -105,6 +105,8 @@ public partial class TownActor
             dir = way.normalized;
             go.ChangeDir(dir);
             go.moveDirection = FixVector2.zero;
+            // Standing was only queued behind the last jump, whose clip would count as playing still.
+            go.mCurAnimName = "";
             go.PlayAnim(ACTION.JUMP);
             go.SetSolid(false);
 

@@ -106,4 +106,19 @@ public sealed class HeroStateTests : IDisposable
         me.DecreaseHP(foe, 5000, AttackType.Skill);
         Assert.Equal(0, me.MultiKillCount);
     }
+
+    [Fact]
+    public void Whoever_comes_back_as_another_hero_walks_and_is_hurt_as_before()
+    {
+        stage.Add("Hero_Wrenna", "layer: Actors\ncomponents: [ { CircleCollider: { radius: 15 } }, { MapNavAgent: { maxSpeed: 100 } }, { Player: { resId: Hero_Wrenna, maxHP: 700, speed: 100 } } ]");
+        me.ChangeHero(DataManager.GameData.GetHeroInfoByResId("Hero_Wrenna").Id);
+        me.Respawn(new Vec2(300, 300));
+        Assert.Equal(("Hero_Wrenna", 700), (me.resId, me.hp));
+        Assert.True(me.Goto(new FixVector2(400, 300)));
+        stage.Step(30);
+        Assert.Equal(400f, (float)me.LogicPos.x, 7f);
+        stage.Spawn("Blow", stage.Hero(Camp.Red, 600, 300), 400, 300);
+        stage.Step(10);
+        Assert.Equal(690, me.hp);
+    }
 }

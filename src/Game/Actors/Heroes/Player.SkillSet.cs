@@ -72,6 +72,7 @@ public partial class Player
         DestroyLogicObject();
         InitLogicObject(false, other);
         logicObject.obj = this;
+        logicObject.SortKey = serverID;
         ActiveLogicObject(true);
         EnableLogicCollision(true);
         TakeValuesOf(other);

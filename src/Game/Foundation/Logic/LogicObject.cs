@@ -12,7 +12,11 @@ public class LogicObject : LogicBody
     public ObjectBase obj
     {
         get => _obj;
-        set => _obj = value;
+        set
+        {
+            _obj = value;
+            _actor = value as AnimActorBase;
+        }
     }
 
     /// <summary>None when the object has no outline.</summary>
@@ -29,8 +33,7 @@ public class LogicObject : LogicBody
     {
         Layer = obj.Object.Layer;
         Name = obj.Name + "_logic";
-        _obj = obj;
-        _actor = obj as AnimActorBase;
+        this.obj = obj;
         if (obj.Get<Collider2D>().Alive() is { } collider)
         {
             Take(collider);

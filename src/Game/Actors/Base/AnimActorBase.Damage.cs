@@ -142,6 +142,16 @@ public partial class AnimActorBase
             BettleField.StatAddValue(Object, (int)StatField.AddHPCount, deltaHP);
     }
 
+    /// <summary>For buildings, which hear of every hit in the battle: marks their own, and their side's minimap shows it.</summary>
+    protected void NoticeHit(object[] hit, ref bool isBeHit)
+    {
+        if (!ReferenceEquals(hit[0], this))
+            return;
+        isBeHit = true;
+        if (GameManager.Ins.IsMainPlayerCamp(camp))
+            PlayMiniMapHit();
+    }
+
     protected void ForgetHitter()
     {
         CurAttackActor = null;

@@ -137,7 +137,7 @@ public partial class AnimActorBase
             miniMapHPIcon = GetTowerMiniMapFGImage();
     }
 
-    protected void PlayMiniMapHit()
+    private void PlayMiniMapHit()
     {
         if (miniMapAttackAnim.Alive() is null)
         {

@@ -62,14 +62,7 @@ public partial class Defender : PlayerBase
         SearchAttackTarget();
     }
 
-    public void Behit_EventCallback(object[] p)
-    {
-        if (!ReferenceEquals(p[0], this))
-            return;
-        isBeHit = true;
-        if (GameManager.Ins.IsMainPlayerCamp(camp))
-            PlayMiniMapHit();
-    }
+    public void Behit_EventCallback(object[] p) => NoticeHit(p, ref isBeHit);
 
     public override void InitImpl()
     {

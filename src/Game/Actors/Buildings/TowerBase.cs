@@ -45,14 +45,7 @@ public abstract partial class TowerBase : AnimActorBase
         bullet.isOnlyAttackFollowTarget = true;
     }
 
-    public void Behit_EventCallback(object[] args)
-    {
-        if (!ReferenceEquals(args[0], this))
-            return;
-        isBeHit = true;
-        if (GameManager.Ins.IsMainPlayerCamp(camp))
-            PlayMiniMapHit();
-    }
+    public void Behit_EventCallback(object[] args) => NoticeHit(args, ref isBeHit);
 
     public override void InitImpl()
     {

@@ -44,6 +44,7 @@ public partial class AnimActorBase
             if (IsFourTeamMode)
             {
                 forcesMaxIconImage = map.CreateForcesImage();
+                isMiniForcesMapIconVisible = true;
                 VisibleForcesMaxIcon(false);
             }
             SetMiniMapIconSprite(sprite);

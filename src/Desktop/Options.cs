@@ -23,6 +23,7 @@ internal sealed class Options
         --every SECONDS     between two of them (0.1)
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends
         --beginning         starts a battle as fast as it goes, prints when what was there, and ends
+        --lines             draws how far everybody sees and strikes, and what the bushes cover
         --check             holds what the frame shows against what the scene should show, and ends
         --speed N           all clocks run N times as fast
         --size WxH          the window's size in pixels (1334x750)
@@ -38,6 +39,7 @@ internal sealed class Options
     public string? Scene { get; private set; }
     public string? Screenshot { get; private set; }
     public Inputs? Inputs { get; private set; }
+    public bool Lines { get; private set; }
     public bool Check { get; private set; }
     public bool Beginning { get; private set; }
     public double Measure { get; private set; }
@@ -71,6 +73,8 @@ internal sealed class Options
     {
         switch (name)
         {
+            case "--lines":
+                return Lines = true;
             case "--check":
                 return Check = true;
             case "--beginning":

@@ -48,6 +48,7 @@ if (options.Scene is null)
     else
         JoinsServer.PrepareAway(options.Server, options.ServerPort);
 }
+DebugDraw.On = options.Lines;
 scene.Build();
 int result = Live();
 JoinsServer.End();

@@ -18,6 +18,8 @@ public static partial class ActorManager
         GrassManager.Ins.Alive()?.UpdateRender();
         if (GameManager.Ins.mainPlayer.Alive() is { } main)
             Obstacle.ShowBehind(main.Transform.Position.XY);
+        if (DebugDraw.On && GameManager.Ins.enableDrawLine)
+            ShowRanges();
     }
 
     public static void CheckInMainPlayerView()
@@ -58,5 +60,17 @@ public static partial class ActorManager
             tower.InitMiniMapIcon(true);
         if (manager.mainPlayer.Alive() is { } main)
             GameLogicProcess.mainPlayerTargetRenderPos = main.LogicPos;
+    }
+
+    private static void ShowRanges()
+    {
+        foreach (var player in players)
+            player.ShowRanges();
+        foreach (var npc in npcs)
+            npc.ShowRanges();
+        foreach (var monster in wildMonsters)
+            monster.ShowRanges();
+        foreach (var tower in towers)
+            tower.ShowRanges();
     }
 }

@@ -18,7 +18,6 @@ public abstract partial class AltarBase
                 UpdateHPUI();
             else if (tmHPBar.Alive() is { } bar)
                 bar.Anchored = Common.InvisiblePos.ToVector2;
-            ShowRanges();
         }
         base.UpdateRender();
     }
@@ -41,16 +40,5 @@ public abstract partial class AltarBase
     {
         PlayClip(clip);
         QueueIdle();
-    }
-
-    private void ShowRanges()
-    {
-        if (!DebugDraw.On || !GameManager.Ins.enableDrawLine)
-            return;
-        var centre = LogicColliderCenter.ToVector3;
-        CommonHelper.DrawCircle((float)CurAttackRange, centre, new Color(1, 0, 0));
-        CommonHelper.DrawCircle(lockedRange, centre, new Color(0, 0, 1));
-        CommonHelper.DrawCircle(searchRange, centre, new Color(0, 1, 1));
-        CommonHelper.DrawCircle(DataManager.Constant.Moba_Altar_MapDisplayRange, centre, new Color(1, 1, 0));
     }
 }

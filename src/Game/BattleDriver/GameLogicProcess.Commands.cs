@@ -157,15 +157,12 @@ public static partial class GameLogicProcess
 
     private static void StopWalk(Player hero)
     {
+        hero.pendingMoveDir = FixVector2.zero;
         if (hero.skillLaser.Alive() is { } laser)
-        {
             laser.StopRotation();
-            hero.pendingMoveDir = FixVector2.zero;
-        }
-        else
-        {
+        // Nobody shakes off a stun by letting go of the stick.
+        else if (!hero.isInUnusualState)
             hero.Idle();
-        }
         if (!IsMainPlayer(hero))
             return;
         renderMoveDirection = FixVector2.zero;

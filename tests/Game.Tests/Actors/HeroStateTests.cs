@@ -75,6 +75,18 @@ public sealed class HeroStateTests : IDisposable
         Assert.InRange((float)me.LogicPos.x, 330, 400);
     }
 
+    [Fact]
+    public void Letting_go_of_the_stick_ends_no_push()
+    {
+        stage.Battle.Walk(me, 0, 1);
+        stage.Step(1);
+        Assert.True(new KnockBackOrder { distance = 60, speed = 200, brake = 2, dir = right }.Send(me.fsm, "HitBackStun"));
+        stage.Battle.Stop(me);
+        stage.Step(15);
+        Assert.InRange((float)me.LogicPos.x, 330, 400);
+        Assert.True(me.IsIdle());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

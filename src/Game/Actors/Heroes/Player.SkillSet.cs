@@ -37,6 +37,7 @@ public partial class Player
             stPassiveSkill = [.. stPassiveSkill, new structSkill { Skill = skillId }];
     }
 
+    /// <summary>With a skill that has charges the hero begins anew, without energy and cards.</summary>
     public void ReplaceSkill(string replaceSkillResId, string newSkillResId)
     {
         for (int i = 0; i < skills.Length; i++)
@@ -47,7 +48,7 @@ public partial class Player
         if (SkillManager.GetSkillPrefab(newSkillResId).Alive() is not { } template)
             Log.Error("获取技能预制为空" + newSkillResId);
         else if (template.IsAccumulable)
-            BuildSkillAccumulates();
+            InitImpl();
     }
 
     public void ChangeHero(int heroId)

@@ -88,6 +88,7 @@ public sealed class ContentBuffTests : IDisposable
         foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
         match.Play(0.5);
         Assert.NotSame(own, foe.BoneAnim);
+        Assert.NotNull(foe.BoneAnim.Current);
         match.Play(1);
         Assert.Same(own, foe.BoneAnim);
         Assert.True(foe.BoneAnim.Visible);

@@ -22,6 +22,7 @@ public sealed class DungeonTests : IDisposable
             player.CurHP = 0;
             match.Play(1);
             Assert.True(player.IsGhost() && player.IsAlive);
+            Assert.NotNull(player.BoneAnim.Current);
             match.Play(Dungeon.ghostData.AnimalTime);
             Assert.False(player.IsGhost());
             Assert.True(player.IsAlive);

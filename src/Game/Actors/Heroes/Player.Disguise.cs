@@ -29,6 +29,7 @@ public partial class Player
         body.Transform.LocalPosition = Vec3.Zero;
         BoneAnim = body.Get<SkeletonAnimation>();
         mCurAnimName = "";
+        ShowStance();
         ObjectPool.RecycleObject(template.Object);
         if (IsSeenAsEnemy)
         {
@@ -56,6 +57,7 @@ public partial class Player
         animationNames = null;
         mCurAnimName = "";
         InitAnimationNames(resId);
+        ShowStance();
         spy.DestroyNow();
         spyComp = null;
     }

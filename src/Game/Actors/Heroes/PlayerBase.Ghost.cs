@@ -77,5 +77,15 @@ public partial class PlayerBase
         animationNames = null;
         if (body.Alive() is { } shown)
             shown.Visible = true;
+        ShowStance();
+    }
+
+    /// <summary>A body that was just put on shows nothing yet.</summary>
+    protected void ShowStance()
+    {
+        if (IsIdle())
+            PlayAnim(ACTION.IDLE, false);
+        else if (IsWalking())
+            PlayAnim(ACTION.WALK, false);
     }
 }

@@ -107,6 +107,19 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
+    public void Steps_are_kept_back_only_for_who_asks_for_it()
+    {
+        Root.Smooth = 1;
+        // As in a battle on this machine.
+        GameLogicProcess.cacheframe = 0;
+        Settings.Set(Setting.SteadyLine, Settings.Get(Setting.SteadyLine));
+        Assert.Equal(0, GameLogicProcess.cacheframe);
+        Settings.Set(Setting.SteadyLine, 0);
+        Settings.Set(Setting.SteadyLine, 1);
+        Assert.Equal(1, GameLogicProcess.cacheframe);
+    }
+
+    [Fact]
     public void Settings_are_clamped_and_kept()
     {
         Root.RouletteOffset = 80;

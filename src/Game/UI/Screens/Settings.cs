@@ -18,6 +18,9 @@ public enum Setting
 
     /// <summary>Off saves power.</summary>
     SmoothPicture,
+
+    /// <summary>One step more is kept in reserve, so that a late one isn't missed. Off, heroes answer sooner.</summary>
+    SteadyLine,
 }
 
 /// <summary>The settings that screens offer, each kept and in force at once.</summary>
@@ -45,6 +48,7 @@ public static class Settings
         Setting.SkillPlace => (Root.SkillRouletteOffset + SideRange) / (SideRange * 2),
         Setting.AimSpeed => Scalar.Clamp01((Root.SkillIndicatorMoveCoeff - Slowest) / (Fastest - Slowest)),
         Setting.SmoothPicture => Prefs.GetInt(SmoothPictureKey, 1),
+        Setting.SteadyLine => Root.SmoothBool ? 1 : 0,
         _ => Root.PermanentPosition ? 1 : 0,
     };
 
@@ -78,6 +82,10 @@ public static class Settings
             case Setting.SmoothPicture:
                 Prefs.SetInt(SmoothPictureKey, value > 0.5f ? 1 : 0);
                 Root.EnableSavePowerMode(value > 0.5f);
+                break;
+            // A battle on this machine keeps nothing back until the player asks for it: showing the setting isn't asking.
+            case Setting.SteadyLine when Root.SmoothBool != value > 0.5f:
+                Root.SmoothBool = value > 0.5f;
                 break;
         }
     }

@@ -285,12 +285,14 @@ public static class Assets
         }
     }
 
-    /// <summary>Nothing else happens on the screen: loading may take most of each frame.</summary>
+    /// <summary>Nothing else happens on the screen: loading may take most of the next frame. Asked for anew in each one.</summary>
     public static bool Hurries { get; set; }
 
     /// <summary>Hands over finished loads in the order in which they were asked for, for as long as the frame can spare the time.</summary>
     internal static void Pump()
     {
+        var budget = Hurries ? HurriedBudget : Budget;
+        Hurries = false;
         if (Jobs.Count == 0)
             return;
         long begun = Stopwatch.GetTimestamp();
@@ -301,7 +303,7 @@ public static class Assets
             job.Result = Load(job.Path, job.Type);
             job.Progress = 1;
             job.Done = true;
-            if (Stopwatch.GetElapsedTime(begun) > (Hurries ? HurriedBudget : Budget))
+            if (Stopwatch.GetElapsedTime(begun) > budget)
                 return;
         }
     }

@@ -54,10 +54,8 @@ public partial class GameLoading
         // Loads that were taken in no longer count towards the mean, and a bar must not go back for it.
         ResProcess = Math.Max(ResProcess, ObjectPool.GetResourcesLoadProgress());
         Assets.Hurries = true;
-        if (!ObjectPool.TakeFinishedLoads() || IsHeld)
-            return;
-        Assets.Hurries = false;
-        OnResourceLoaded();
+        if (ObjectPool.TakeFinishedLoads() && !IsHeld)
+            OnResourceLoaded();
     }
 
     public virtual float GetProcess() => ResProcess;

@@ -66,6 +66,26 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_lets_go_of_the_stick_while_he_is_away_stands_afterwards(bool beginsAnew)
+    {
+        var (_, ben) = Begin(kcp: false);
+        ben.Walk(1, 0.1f);
+        Until(() => ben.IsWalking);
+        server.Cut(Ben);
+        ben.LetGo();
+        if (beginsAnew)
+        {
+            ben.Close();
+            clients.Remove(ben);
+            ben = Start(1, Ben, false);
+        }
+        Until(() => server.Returns.Count > 0 && ben.IsPlaying && ben.FrameCount >= server.Frames.Count - 3);
+        Until(() => !ben.IsWalking, 1);
+    }
+
+    [Theory]
     [InlineData(true)]
     [InlineData(false)]
     public void What_somebody_played_before_does_not_show_in_the_battle(bool leaves)

@@ -81,6 +81,10 @@ public sealed class OnlineClient
 
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
+    public void LetGo() => GameLogicProcess.AutoMoveStop();
+
+    public bool IsWalking => root.mainPlayer.IsWalking();
+
     public void Attack() => GameLogicProcess.Attack(Vec2.Zero, new Vec2(1, 0));
 
     /// <summary>The trace of every step that is still known.</summary>

@@ -36,8 +36,10 @@ public class RejoinGameLoading : GameLoading
     public override void UpdateLoading()
     {
         base.UpdateLoading();
-        if (ReDone)
-            SetAllDone();
+        if (!ReDone)
+            return;
+        SetAllDone();
+        UIManager.Ins.Alive()?.RepeatStick();
     }
 
     public override float GetProcess() => (ResProcess + ReProcess) * 0.5f;

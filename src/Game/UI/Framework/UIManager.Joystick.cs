@@ -46,6 +46,17 @@ public partial class UIManager
         olddir = Vec2.Zero;
     }
 
+    /// <summary>Orders given while a line was down are lost: without a word more, a hero whose stick was let go would walk on for ever.</summary>
+    public void RepeatStick()
+    {
+        if (Steered is not { hasAIComp: false })
+            return;
+        if (walking)
+            ActorWalk(olddir, Vec2.Zero);
+        else
+            GameLogicProcess.AutoMoveStop();
+    }
+
     private static void PanCamera(GameManager root, Vec2 delta)
     {
         if (!root.isMoveCameraAfterDead || root.ghost.Alive() is not { } anchor)

@@ -66,6 +66,9 @@ public sealed class ContentBuffTests : IDisposable
         { "Maelis_Bind", 0.6, t => $"{t.foe.curSpeed}", "0" },
         { "Maelis_Ward", 0.6, t => string.Join(' ', t.ally.BuffDefenses.Select(shield => shield.curDefenseHP)), "380" },
         { "Maelis_Spring", 1, t => $"{t.ally.hp > FullHP} {t.ally.immuneBuffType}", "True CBT_Debuff" },
+        { "Card_IceCrystal", 1, t => t.foe.fsm.CurState.id, HeroState.Freeze },
+        { "Card_ShockWave", 1, t => $"{t.foe.LogicPos.x - Stage.x > 130}", "True" },
+        { "Torvin_Maul2", 1, t => $"{t.foe.LogicPos.x - Stage.x > 50}", "True" },
         { "Card_ThornBlade", 1, t => $"{t.me.RetaliationType} {t.me.RetaliationDamageRate}", "All 0.5" },
         { "Halo_Crown", 1, t => $"{(float)t.foe.DamageRate:0.00} {t.foe.BoneAnim.Transform.LocalScale.Y:0.0}", "1.35 1.2" },
         { "Wrenna_Roll", 1, t => $"{t.me.curPyAtk - t.me.pyAtk - (int)(t.me.pyAtk * 0.7f)}", "0" },
@@ -108,6 +111,28 @@ public sealed class ContentBuffTests : IDisposable
         }
         Assert.Equal(lost[0] + 65, lost[2]);
         Assert.Equal(lost[0], lost[1]);
+    }
+
+    [Theory]
+    [InlineData("Card_IceCrystal", 2)]
+    [InlineData("Golem_Wrath", 7)]
+    public void Whoever_stays_in_a_field_stays_slow_and_is_free_outside(string skill, double seconds)
+    {
+        Use(skill);
+        match.Play(1.6);
+        float slow = foe.curSpeed;
+        Assert.InRange(slow, 1, foe.speed - 1);
+        int free = 0;
+        for (int i = 0; i < seconds / 2 * 15; i++)
+        {
+            match.Play(1 / 15.0);
+            free += foe.curSpeed == slow ? 0 : 1;
+        }
+        // Some slow anew with each blow.
+        Assert.InRange(free, 0, seconds / 2 + 1);
+        foe.Pos = Stage + new FixVector2(500, 0);
+        match.Play(1);
+        Assert.True(foe.curSpeed > slow);
     }
 
     [Fact]
@@ -176,6 +201,8 @@ public sealed class ContentBuffTests : IDisposable
 
     private SkillBase Use(string skill)
     {
+        if (ObjectPool.mainPool.GetPrefabPool(skill) is null)
+            ObjectPool.mainPool.CreatePrefabPool(new PrefabPool(Assets.Load<Template>("Prefab/Skill/" + skill)));
         SkillManager.skills.ToList().ForEach(live => live.Break());
         foreach (var (player, x) in new[] { (me, 0), (ally, -25), (foe, 34) })
         {

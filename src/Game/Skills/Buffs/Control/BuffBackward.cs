@@ -6,6 +6,13 @@ public class BuffBackward : BuffBase
     [Authored] public BuffBackwardEntity _config = new();
 
     public override BuffBaseEntity Config => _config;
+
+    /// <summary>A throw goes in steps, 15 a second, and the last one isn't taken.</summary>
+    protected override string ErrorCheck()
+    {
+        float step = MathF.Ceiling(MathF.Abs(_config.hitBackInitSpeed) / 15);
+        return _config.hitBackDistance > step ? null : $"it moves nobody: say a hitBackDistance above {step}";
+    }
 }
 
 public class BuffBackwardEntity : BuffBaseEntity

@@ -8,6 +8,9 @@ public sealed class AreaMark : Component
 
     private const float FadeTime = 0.2f;
 
+    /// <summary>What hits longer is a field, not a blow.</summary>
+    private const float LongestBlow = 0.5f;
+
     [Authored] public SpriteRenderer rim;
 
     /// <summary>Grows to the rim while the skill gathers.</summary>
@@ -40,10 +43,11 @@ public sealed class AreaMark : Component
         Transform.LocalScale = new Vec3(scale, scale, 1);
         float gathered = skill.delayTime > 0 ? Scalar.Clamp01(age / skill.delayTime) : 1;
         // What strikes once is over with the blow; a field stays as long as it works.
-        float left = skill.isContinuous ? 1 : Scalar.Clamp01(1 - (age - skill.delayTime) / FadeTime);
+        bool isField = skill.attackDuration > LongestBlow;
+        float left = isField ? 1 : Scalar.Clamp01(1 - (age - skill.delayTime) / FadeTime);
         var color = root.IsMainPlayerCamp(skill.camp) ? ours : theirs;
         rim.Color = color.WithAlpha(Scalar.Clamp01(age / FadeTime) * left * 0.9f);
-        fill.Color = color.WithAlpha(left * (skill.isContinuous && gathered >= 1 ? 0.22f : 0.4f));
+        fill.Color = color.WithAlpha(left * (isField && gathered >= 1 ? 0.22f : 0.4f));
         fill.Transform.LocalScale = new Vec3(gathered, gathered, 1);
     }
 }

@@ -113,6 +113,25 @@ public sealed class HudTests : IDisposable
         Assert.False(hud.skillSlot.IsSkillCancelBtnShow());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(2)]
+    public void A_skill_that_was_held_when_the_hero_fell_is_no_longer_aimed_when_he_is_back(int index)
+    {
+        var middle = Middle(hud.fixedSkillButtons[index].Object.Rect);
+        host.Press(2, middle.X, middle.Y);
+        Drag(2, middle, middle + new Vec2(0, 80));
+        Me.DecreaseHP(ActorManager.GetPlayers().First(p => p.camp != Me.camp), 100_000, AttackType.Common);
+        Assert.True(Me.IsDead);
+        for (int i = 0; i < 900 && Me.IsDead; i++)
+            host.Frame();
+        host.Run(0.5);
+        Assert.True(Me.IsAlive);
+        host.Release(2, middle.X, middle.Y + 80);
+        host.Run(0.3);
+        Assert.False(Me.IsSkillInCD(Me.skills[index]));
+    }
+
     [Fact]
     public void Keys_do_what_fingers_do()
     {

@@ -39,6 +39,7 @@ public partial class UIBattle
         playerIndicator.Alive()?.SetActive(false);
         ShowDeadMasks(true);
         range.CatchesTouches = false;
+        LetGoOfButtons();
         skillSlot.Alive()?.OnResetSkillButton();
         CloseSkillInfo();
     }

@@ -106,6 +106,13 @@ public partial class UIBattle
         InitMainPlayerAttackButton();
     }
 
+    /// <summary>A finger that stays down over a death would use its skill unseen when the hero is back.</summary>
+    private void LetGoOfButtons()
+    {
+        foreach (var button in (ReadOnlySpan<UltraSkillButton>)[.. fixedSkillButtons, .. skillCardButtons, attackButton])
+            button.pressed = button.isPressCharging = false;
+    }
+
     private static UltraSkillButton Find(UltraSkillButton[] buttons, string skillResId)
     {
         foreach (var button in buttons)

@@ -161,13 +161,16 @@ public sealed class HudTests : IDisposable
         Assert.True(Me.LogicPos.y > from.y + 20);
     }
 
-    [Fact]
-    public void A_held_key_aims_with_the_mouse_and_acts_when_let_go()
+    [Theory]
+    [InlineData(30)]
+    [InlineData(200)]
+    public void A_held_key_aims_with_the_mouse_and_acts_when_let_go(float pixels)
     {
+        var above = root.MainCamera.WorldToScreen(Me.Transform.Position) + new Vec3(0, pixels);
+        host.Move(0, above.X, above.Y - 1);
         host.KeyDown(Key.Q);
         host.Run(0.5);
         Assert.False(Me.IsSkillInCD(Me.skills[0]));
-        var above = root.MainCamera.WorldToScreen(Me.Transform.Position) + new Vec3(0, 200);
         host.Move(0, above.X, above.Y);
         host.Run(0.7);
         Assert.InRange(hud.skillSlot.curSkillDir.Y, 0.99f, 1.01f);

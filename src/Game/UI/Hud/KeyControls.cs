@@ -131,6 +131,8 @@ public sealed class KeyControls : Component
         var point = aimPoint;
         if (isMouseUsed && aimed.Pressed)
         {
+            // Its description would come up over a mark that stays near the hero, and take the skill's place.
+            aimed.tipsShowed = true;
             point += DragTo(slot, Pointers.Position);
             // The hero walks on while the mouse rests, so the aim is renewed: by way of another place, since a resting finger is silent.
             Feed(InputKind.Move, PointerOf(aimKey), aimPoint);

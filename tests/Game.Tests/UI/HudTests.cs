@@ -132,6 +132,31 @@ public sealed class HudTests : IDisposable
         Assert.False(Me.IsSkillInCD(Me.skills[index]));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_waits_for_his_return_looks_around(bool byKey)
+    {
+        Me.DecreaseHP(ActorManager.GetPlayers().First(p => p.camp != Me.camp), 100_000, AttackType.Common);
+        for (int i = 0; i < 300 && !hud.IsResurrectInfoShow(); i++)
+            host.Frame();
+        host.Run(0.5);
+        float from = root.ghost.Transform.Position.X;
+        var knob = Middle(hud.joystick.bg);
+        if (byKey)
+            host.KeyDown(Key.D);
+        else
+            host.Press(1, knob.X, knob.Y);
+        for (int i = 1; i < 60; i++)
+        {
+            if (!byKey)
+                host.Move(1, knob.X + i * 5, knob.Y);
+            host.Frame();
+        }
+        Assert.True(Me.IsDead);
+        Assert.InRange(root.MainCamera.Transform.Position.X, from + 80, from + 1000);
+    }
+
     [Fact]
     public void Keys_do_what_fingers_do()
     {

@@ -11,6 +11,9 @@ public sealed class KeyControls : Component
     private const float TapTime = 0.18f;
     private const float MouseRest = 4;
 
+    /// <summary>Pixels a second that the stick's finger goes on while the hero is down: the camera follows its movements, not its place.</summary>
+    private const float LookSpeed = 900;
+
     private static readonly (Key Key, Key Arrow, Vec2 Way)[] ways =
     [
         (Key.W, Key.Up, new Vec2(0, 1)),
@@ -28,6 +31,7 @@ public sealed class KeyControls : Component
     ];
 
     private bool steers;
+    private Vec2 finger;
     private Key aimKey;
     private UltraSkillButton aimed;
     private Vec2 aimPoint, mouseAtPress;
@@ -42,7 +46,7 @@ public sealed class KeyControls : Component
             return;
         }
         NoteHands(hud);
-        Steer(hud.joystick);
+        Steer(hud.joystick, hud.IsResurrectInfoShow());
         if (aimKey != Key.None)
             Aim(hud.skillSlot);
         for (int i = 0; i < skillKeys.Length; i++)
@@ -73,7 +77,7 @@ public sealed class KeyControls : Component
             hud.PutButtonsAside(true);
     }
 
-    private void Steer(MyJoystick stick)
+    private void Steer(MyJoystick stick, bool looksAround)
     {
         var way = Vec2.Zero;
         foreach (var (key, arrow, step) in ways)
@@ -94,6 +98,7 @@ public sealed class KeyControls : Component
             if (IsCovered(stick.bg))
                 return;
             steers = true;
+            finger = middle;
             Feed(InputKind.Down, StickPointer, middle);
             // Beyond the threshold, so that the drag begins.
             Feed(InputKind.Move, StickPointer, middle + new Vec2(Pointers.DragThreshold + 1, 0));
@@ -103,9 +108,11 @@ public sealed class KeyControls : Component
         float tremble = Clock.FrameCount & 1;
         if (!stick.IsHeld)
             Feed(InputKind.Move, StickPointer, middle + new Vec2(tremble, 0));
+        if (!stick.IsHeld)
+            return;
         float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f + tremble;
-        if (stick.IsHeld)
-            Feed(InputKind.Move, StickPointer, stick.bg.Position.XY + way.Normalised * reach);
+        finger = looksAround ? finger + way.Normalised * (LookSpeed * Clock.FrameTime) : stick.bg.Position.XY + way.Normalised * reach;
+        Feed(InputKind.Move, StickPointer, finger);
     }
 
     private void Press(Key key, UltraSkillButton button)

@@ -160,6 +160,28 @@ public class MovementTests
         Assert.All(DrawnSteps(battle, me), step => Assert.Equal(0, step, 0.02f));
     }
 
+    /// <summary>While frames are late the drawn hero walks on by himself.</summary>
+    [Theory]
+    [InlineData(0.15)]
+    [InlineData(0.4)]
+    public void Whoever_stops_while_frames_are_late_is_drawn_where_he_stands(double late)
+    {
+        using var battle = new TestBattle();
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 200, 300);
+        var source = new HaltingSource();
+        battle.Use(source);
+        battle.Play(0.5, 60);
+        GameLogicProcess.AutoMoveStart(new Vec2(1, 0));
+        battle.Play(1, 60);
+        source.IsHalted = true;
+        battle.Play(late, 60);
+        GameLogicProcess.AutoMoveStop();
+        source.IsHalted = false;
+        battle.Play(1, 60);
+        Assert.True(me.IsIdle());
+        Assert.Equal((float)me.LogicPos.x, me.Transform.Position.X, 1f);
+    }
+
     [Theory]
     [InlineData(0, 0, false, DIRECTION.Left)]
     [InlineData(0.001f, 1, false, DIRECTION.Top)]
@@ -205,5 +227,16 @@ public class MovementTests
         for (int y = 0; y < rows.Length; y++)
             rows[y] = rows[y][..100] + new string('#', 20) + rows[y][120..];
         return rows;
+    }
+
+    private sealed class HaltingSource : OfflineNetFoker
+    {
+        public bool IsHalted;
+
+        public override void Tick()
+        {
+            if (!IsHalted)
+                base.Tick();
+        }
     }
 }

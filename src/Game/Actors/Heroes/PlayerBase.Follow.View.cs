@@ -135,7 +135,8 @@ public partial class PlayerBase
             TimeOutBeforeMove(GameLogicProcess.TimeOutCountFrame);
             PlayAnim(ACTION.WALK, false);
         }
-        else if (PredictionFrame && hasMoved)
+        // A frame that came may hold his stop, and then it hasn't moved him.
+        else if (PredictionFrame && (hasMoved || !late))
         {
             PredictionFrame = false;
         }

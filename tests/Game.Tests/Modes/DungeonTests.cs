@@ -23,8 +23,11 @@ public sealed class DungeonTests : IDisposable
             match.Play(1);
             Assert.True(player.IsGhost() && player.IsAlive);
             Assert.NotNull(player.BoneAnim.Current);
-            match.Play(Dungeon.ghostData.AnimalTime);
+            match.Play(Dungeon.ghostData.AnimalTime - 2);
+            Assert.True(player.Goto(match.Root.mainPlayer.LogicPos));
+            match.Play(2);
             Assert.False(player.IsGhost());
+            Assert.True(player.IsIdle());
             Assert.True(player.IsAlive);
             Assert.Equal(0, player.GrowPropertyCount);
         }

@@ -35,7 +35,7 @@ public partial class AnimActorBase
     {
         Visible = !hide;
         ShowHPBar(!hide);
-        VisibleMinimapIcon(!hide);
+        VisibleMinimapIcon(!hide && IsAlive);
         weaponEffect.Alive()?.SetActive(!hide);
         for (int i = 0; i < avatarEffects.Count; i++)
             avatarEffects[i].Alive()?.SetActive(!hide);

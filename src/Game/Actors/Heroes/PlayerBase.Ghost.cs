@@ -29,6 +29,8 @@ public partial class PlayerBase
         if (ghostBody.Alive() is { } body)
             ObjectPool.RecycleObject(body);
         speed = saveSpeed;
+        // It lives, so its states don't begin anew, and a walk under way would lead nowhere.
+        Idle();
         Respawn(LogicPos.ToVector2);
         CurHP = Scalar.ToInt(curMaxHP * ghostData.Dgbloodratio);
         player.ClearAllSkillCard();

@@ -31,6 +31,18 @@ public class AreaSkillTests
         Assert.False(BattleEventSystem.HasEventListen(ZyQEvent.EVENT_DEAD));
     }
 
+    /// <summary>Its object is somebody else's halo next, and must not hide with this hero.</summary>
+    [Fact]
+    public void A_hero_forgets_a_halo_that_has_ended()
+    {
+        using var stage = new SkillStage(("Hymn", "components: [ { SkillHaloBuff: { duration: 1, followType: Caster } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        stage.Spawn("Hymn", me);
+        Assert.Single(me.haloList);
+        stage.Step(20);
+        Assert.Empty(me.haloList);
+    }
+
     [Theory]
     [InlineData(5, 15, 5)]
     [InlineData(10, 10, 0)]

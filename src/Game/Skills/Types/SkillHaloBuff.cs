@@ -3,18 +3,20 @@ namespace ZyQ;
 /// <summary>A halo that its hero knows of and can hide.</summary>
 public class SkillHaloBuff : SkillAOE
 {
+    private Player wearer;
+
     protected override void InitSkillImpl()
     {
-        if (holder is Player player)
-            player.AddHaloBuff(this);
+        wearer = holder as Player;
+        wearer.Alive()?.AddHaloBuff(this);
         base.InitSkillImpl();
     }
 
     /// <summary>Pooled skills come back as others': hiding this hero must not hide theirs.</summary>
     protected override void UnitSkillImpl()
     {
-        if (holder is Player player)
-            player.haloList.Remove(this);
+        wearer.Alive()?.haloList.Remove(this);
+        wearer = null;
         base.UnitSkillImpl();
     }
 }

@@ -50,6 +50,22 @@ public class MovementSkillTests
     }
 
     [Fact]
+    public void A_chain_pulls_a_walking_hero_straight_to_its_prey()
+    {
+        using var stage = new SkillStage(("Hook",
+            "components: [ { SkillChainDash: { atkPower: 100, duration: 3, flyDuration: 0.5, speed: 400, dashInitSpeed: 400 } }, { CircleCollider: { radius: 6 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        stage.Hero(Camp.Red, 460, 300);
+        stage.Spawn("Hook", me, 300, 300, 1);
+        me.Walk(new FixVector2(0, 1));
+        while (!me.IsDashing())
+            stage.Step();
+        while (me.IsDashing())
+            stage.Step();
+        Assert.Equal(300, (float)me.LogicPos.y, 12f);
+    }
+
+    [Fact]
     public void A_blink_spawns_its_skills_at_both_ends_each_time()
     {
         using var stage = new SkillStage(

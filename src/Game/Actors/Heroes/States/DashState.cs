@@ -14,6 +14,8 @@ public partial class PlayerBase
         public override void Enter(PlayerBase go, object[] p)
         {
             var order = DashOrder.Of(p);
+            // A chain may pull him while he walks.
+            go.Stop();
             curAbsDashSpeed = (Fix64)MathF.Abs(order.speed);
             speedSign = order.speed < 0 ? -Fix64.One : Fix64.One;
             maxDashDistance = order.maxDistance;

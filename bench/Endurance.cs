@@ -53,7 +53,8 @@ public static class Endurance
         report.Limit("faults", StepFaults.Count, 0);
     }
 
-    private static double Memory()
+    /// <summary>What is still held, in MB.</summary>
+    public static double Memory()
     {
         GC.Collect();
         GC.WaitForPendingFinalizers();

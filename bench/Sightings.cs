@@ -13,6 +13,7 @@ internal sealed class Sightings
     private double longest;
     private int changes;
     private int audits;
+    private readonly List<double> memory = [];
 
     public void Look(double now, float passed, MoodyServer? server)
     {
@@ -45,6 +46,7 @@ internal sealed class Sightings
         if (!Login.IsConnectedGameServer() || GameManager.Ins.isBattleRunning)
             return;
         audits++;
+        memory.Add(Endurance.Memory());
         foreach (string difference in server.Differences(GameManager.Ins.loginServerID))
             Add($"{Place()}: {difference}");
     }
@@ -55,6 +57,8 @@ internal sealed class Sightings
             report.Value("seconds in " + name, Math.Round(spent));
         report.Value("changes of screen", changes);
         report.Value("accounts compared", audits);
+        if (memory.Count > 0)
+            report.Value("memory MB, comparison by comparison", string.Join(' ', memory.Select(held => held.ToString("0"))));
         foreach (var (line, times) in errors)
             report.Value($"{times} x", line);
         report.Limit("longest stay in one screen, seconds", longest, patience);

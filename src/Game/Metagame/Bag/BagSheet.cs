@@ -8,6 +8,7 @@ public class BagSheet : Component
     private const int Wait = 10;
     private const int AskText = 1265;
 
+    [Authored] public Rows items;
     [Authored] public Good picture;
     [Authored] public Text itemName;
     [Authored] public Text description;
@@ -30,6 +31,7 @@ public class BagSheet : Component
         item = Array.IndexOf(listed, uuid) >= 0 ? Data.GetItemByuuid(uuid) : listed.Length > 0 ? Data.GetItemByuuid(listed[0]) : null;
         if (item is null || Data.GetItemInfoById(item.itemId) is not { } info)
             return false;
+        items.Mark(item);
         picture.Show(item.itemId, 1);
         Languages.Follow(itemName, info.NameId);
         Languages.Follow(description, info.DescId);

@@ -206,6 +206,29 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void What_was_won_waits_while_a_battle_is_on()
+    {
+        Login.AddRewardItem(CommonRewardType.Other, [DataManager.goldId], [30], -1);
+        host.Run(0.5);
+        Assert.True(Screen("Reward").Active);
+        UIManager.Ins.SendEvent(UIManager.MainMachine, "PlayEvent");
+        WaitFor("Battle", 8);
+        host.Run(0.5);
+        Assert.False(Screen("Reward").Active);
+        host.Key(Key.Escape);
+        host.Frame();
+        Tap("BattleMenu/Box/Leave");
+        host.Run(0.5);
+        Assert.True(Screen("Reward").Active);
+        // Escape is for what lies on top.
+        host.Key(Key.Escape);
+        host.Run(0.5);
+        Assert.Equal("Menu", State);
+        Assert.False(Screen("Reward").Active);
+        Assert.Empty(DataManager.GameData.CommonReward);
+    }
+
+    [Fact]
     public void Escape_asks_before_it_ends_the_game()
     {
         host.Key(Key.Escape);

@@ -106,8 +106,7 @@ public class AwaitNews : MachineAction
 
     public override void Update()
     {
-        var root = GameManager.Ins.Alive();
-        if (root is null || root.isBattleRunning || root.IsLoading() || DataManager.GameData.CommonReward.Count > 0)
+        if (MakeRoomForBattle.IsBusy || DataManager.GameData.CommonReward.Count > 0)
             return;
         Send(NewThings.Any ? ready : nothing);
     }

@@ -92,7 +92,22 @@ public class AwaitReward : MachineAction
         if (Clock.RealTime < due)
             return;
         due = Clock.RealTime + Interval;
-        if (DataManager.GameData.CommonReward.Count > 0 && GameManager.Ins.Alive() is { isBattleRunning: false } root && !root.IsLoading())
+        if (DataManager.GameData.CommonReward.Count > 0 && !MakeRoomForBattle.IsBusy)
             Send(found);
+    }
+}
+
+/// <summary>What is being celebrated has to wait when a battle begins.</summary>
+public class MakeRoomForBattle : MachineAction
+{
+    [Authored] public MachineEvent begun;
+
+    /// <summary>In a battle, or on the way into it.</summary>
+    public static bool IsBusy => GameManager.Ins.Alive() is not { isBattleRunning: false } root || root.IsLoading();
+
+    public override void Update()
+    {
+        if (IsBusy)
+            Send(begun);
     }
 }

@@ -56,6 +56,12 @@ public class TextFieldTests : IDisposable
         host.Key(Key.Escape);
         host.Frame();
         Assert.False(field.IsFocused);
+        field.Focus();
+        host.KeyDown(Key.Tab);
+        host.Frame();
+        Assert.False(field.IsFocused);
+        Assert.True(Keys.IsHeld(Key.Tab));
+        host.KeyUp(Key.Tab);
         Assert.Empty(handedIn);
         field.Focus();
         host.Key(Key.Enter);

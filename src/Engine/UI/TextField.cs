@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// A line that people write. While one is being written, all keys belong to it and are silent for everybody else.
-/// Enter hands it in; Escape, or a touch elsewhere, leaves it as it is.
+/// Enter hands it in; Escape, or a touch elsewhere, leaves it as it is, and so does Tab, which means something else besides.
 /// </summary>
 public sealed class TextField : Selectable, IDrag, IDragAtOnce
 {
@@ -116,6 +116,9 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
             case InputKind.Text:
                 field.Write(e.Text ?? "");
                 return true;
+            case InputKind.KeyDown when e.Key == Key.Tab:
+                field.Leave();
+                return false;
             case InputKind.KeyDown:
                 field.held = e.Key;
                 field.repeatDue = Clock.RealTime + RepeatAfter;

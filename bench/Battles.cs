@@ -127,13 +127,19 @@ public static class Battles
         Log.Least = LogLevel.Error;
         Log.Output = null;
         var host = new HeadlessHost();
+        BuildGame();
+        host.Frame(Frame);
+        return host;
+    }
+
+    /// <summary>On the host that has been started.</summary>
+    internal static void BuildGame()
+    {
         GameContent.Register();
         if (!Content.MountDefault())
             throw new InvalidOperationException("build the bench with its content first");
         GameScene.Build();
         GameScene.BuildScreens();
-        host.Frame(Frame);
-        return host;
     }
 
     internal static HeadlessHost Begin()

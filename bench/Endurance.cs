@@ -1,10 +1,14 @@
 using System.Diagnostics;
 using Engine;
+using Engine.Window;
 using ZyQ;
 
 namespace Bench;
 
-/// <summary>Matches of all modes one after another in one process, with the display: `endurance --minutes 5`. The memory at the end is that behind the first round of modes.</summary>
+/// <summary>
+/// Matches of all modes one after another in one process, with the display: `endurance --minutes 5`. The memory at the end is that
+/// behind the first round of modes. `--window` draws them, too.
+/// </summary>
 public static class Endurance
 {
     private const float Frame = 1f / 15;
@@ -17,7 +21,23 @@ public static class Endurance
     public static void Run(Report report, string[] words)
     {
         double minutes = double.Parse(Matches.Word(words, "--minutes", "5"));
-        var host = Battles.Open();
+        using var window = words.Contains("--window") ? new WindowHost("bench", waitForScreen: false) { Speed = 15 } : null;
+        Action frame;
+        if (window is not null)
+        {
+            Battles.BuildGame();
+            frame = () => window.Frame();
+        }
+        else
+        {
+            var host = Battles.Open();
+            frame = () => host.Frame(Frame);
+        }
+        void Run(double seconds)
+        {
+            for (double end = Clock.RealTime + seconds; Clock.RealTime < end;)
+                frame();
+        }
         var root = GameManager.Ins;
         root.enableMainPlayerAI = true;
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
@@ -33,14 +53,14 @@ public static class Endurance
             if (!LocalBattle.Start(mode, hero, AIDifficultyLevel.Master, match + 1))
                 throw new InvalidOperationException("the last match is still there");
             while (!LocalBattle.IsRunning)
-                host.Frame(Frame);
+                frame();
             while (root.isRoundProcessing)
-                host.Frame(Frame);
+                frame();
             int steps = BattleDigests.LastFrame;
             battleMinutes += steps / 15.0 / 60;
-            host.Run(2, Frame);
+            Run(2);
             LocalBattle.Leave();
-            host.Run(1, Frame);
+            Run(1);
             last = Memory();
             played = match % modes.Length;
             if (match < modes.Length)

@@ -288,6 +288,9 @@ internal sealed unsafe class Batch : IDisposable
         calls[callCount++] = new Call { Page = page, Clip = clip, First = indexCount, FirstCorner = vertexCount };
     }
 
+    /// <summary>The next page with this number is a new one.</summary>
+    public void Forget(uint page) => ShrunkFlag(page) = false;
+
     private ref bool ShrunkFlag(uint page)
     {
         if (page >= shrunkPages.Length)

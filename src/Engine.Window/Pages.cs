@@ -23,8 +23,12 @@ internal sealed class Region(Pages owner, Page page, Texture texture)
     public readonly float Height = -texture.Height * page.UnitV;
 }
 
-/// <summary>Unpacks pages beside the frames once a picture on them is loaded, so that none has to wait when it is first drawn.</summary>
-internal sealed unsafe class Pages : IDisposable
+/// <summary>
+/// Unpacks pages beside the frames once a picture on them is loaded, so that none has to wait when it is first drawn. A page goes
+/// with the last of its pictures: the ground of a map that was left takes a hundred megabytes.
+/// </summary>
+/// <param name="dropped">Hears the numbers of pages that have gone: the device gives them to others.</param>
+internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
 {
     private const int MinFilter = 0x2801;
     private const int MagFilter = 0x2800;
@@ -34,6 +38,9 @@ internal sealed unsafe class Pages : IDisposable
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Task<SKBitmap?>> coming = new(StringComparer.Ordinal);
 
+    private readonly Dictionary<string, List<WeakReference<Texture>>> users = new(StringComparer.Ordinal);
+    private int collections;
+
     /// <summary>From before the content was patched. Who still shows them may go on.</summary>
     private readonly List<Page> former = [];
     private int mounts = Assets.Mounts;
@@ -42,6 +49,9 @@ internal sealed unsafe class Pages : IDisposable
     {
         if (mounts != Assets.Mounts)
             ForgetNames();
+        if (!users.TryGetValue(texture.Page, out var pictures))
+            users[texture.Page] = pictures = [];
+        pictures.Add(new WeakReference<Texture>(texture));
         if (known.ContainsKey(texture.Page) || coming.ContainsKey(texture.Page))
             return;
         var data = SKData.CreateCopy(texture.Encoded is { } own ? own : Assets.ReadRaw("page", texture.Page));
@@ -57,6 +67,24 @@ internal sealed unsafe class Pages : IDisposable
                 continue;
             Take(path, task);
             return;
+        }
+    }
+
+    /// <summary>Without a cleaning of the memory no picture has gone.</summary>
+    public void DropUnused()
+    {
+        int now = GC.CollectionCount(GC.MaxGeneration);
+        if (now == collections)
+            return;
+        collections = now;
+        foreach (var (path, pictures) in users)
+        {
+            pictures.RemoveAll(static picture => !picture.TryGetTarget(out _));
+            if (pictures.Count > 0 || !known.Remove(path, out var page))
+                continue;
+            Rlgl.UnloadTexture(page.Id);
+            dropped(page.Id);
+            users.Remove(path);
         }
     }
 

@@ -6,7 +6,7 @@ namespace Engine.Window;
 internal sealed class Painter : IDisposable
 {
     private readonly Batch batch = new();
-    private readonly Pages pages = new();
+    private readonly Pages pages;
     private readonly TextPainter texts;
     private readonly ScenePainter scene;
     private readonly CanvasPainter canvases;
@@ -14,6 +14,7 @@ internal sealed class Painter : IDisposable
 
     public Painter()
     {
+        pages = new Pages(batch.Forget);
         texts = new TextPainter(batch);
         scene = new ScenePainter(batch, pages);
         canvases = new CanvasPainter(batch, scene, texts);
@@ -30,6 +31,7 @@ internal sealed class Painter : IDisposable
         Rlgl.Viewport(view.X, view.Y, view.Width, view.Height);
         batch.BeginFrame(view);
         pages.TakeOne();
+        pages.DropUnused();
 
         cameras.Clear();
         cameras.AddRange(Camera.All);

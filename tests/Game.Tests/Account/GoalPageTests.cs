@@ -168,7 +168,7 @@ public sealed class GoalPageTests : IDisposable
         // Nothing can be tapped while the login waits for a last answer.
         own.Settle();
         Assert.Equal(Lang.Text(Login.Season.NameId), Screen("Unlocked/Box/Name").Get<Text>().Value);
-        Tap("Unlocked/Box/Close");
+        Tap("Unlocked/Box/Buttons/Close");
         own.Host.Run(0.5f);
         Assert.False(Screen("Unlocked").Active);
         LogInAfter(months: 0);

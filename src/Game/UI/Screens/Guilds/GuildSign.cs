@@ -24,6 +24,11 @@ public class GuildSign : Component
         Sign = sign;
         this.canChange = canChange;
         hint.SetActive(canChange);
+        Draw(picture, sign);
+    }
+
+    public static void Draw(Image picture, int sign)
+    {
         string name = GuildRows.Image(sign);
         GameArt.Show(picture, GameArt.Named(name.Length > 0 ? name : NoSign));
     }

@@ -315,6 +315,20 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_blinded_hero_sees_what_is_near()
+    {
+        var skill = SkillManager.SpawnSkill("Halo_Mend", Camp.Yellow, FixVector2.zero, FixVector2.zero, ActorManager.mapActor);
+        Assert.NotNull(Me.ApplyBuff(new BuffMaskEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1, maskRange = 100 }, skill));
+        host.Run(0.5);
+        Assert.True(hud.skillMask.Active);
+        var hole = hud.skillMask.Child("Hole").Rect;
+        var edge = root.MainCamera.WorldToScreen(Me.Transform.Position + new Vec3(100, 0));
+        Assert.InRange(edge.X - Middle(hole).X, hole.WorldScale.X * 19, hole.WorldScale.X * 24);
+        host.Run(1);
+        Assert.False(hud.skillMask.Active);
+    }
+
+    [Fact]
     public void The_player_reads_his_kills_from_the_first_battle_on()
     {
         BettleField.StatSetValue(Me.Object, (int)StatField.KillCount, 3);

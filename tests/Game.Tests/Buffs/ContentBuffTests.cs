@@ -68,6 +68,8 @@ public sealed class ContentBuffTests : IDisposable
         { "Maelis_Spring", 1, t => $"{t.ally.hp > FullHP} {t.ally.immuneBuffType}", "True CBT_Debuff" },
         { "Card_IceCrystal", 1, t => t.foe.fsm.CurState.id, HeroState.Freeze },
         { "Card_ShockWave", 1, t => $"{t.foe.LogicPos.x - Stage.x > 130}", "True" },
+        { "Card_Nightmare", 1, t => t.foe.fsm.CurState.id, HeroState.Fear },
+        { "Card_Masquerade", 1, t => $"{t.me.IsDisguised}", "True" },
         { "Torvin_Maul2", 1, t => $"{t.foe.LogicPos.x - Stage.x > 50}", "True" },
         { "Card_ThornBlade", 1, t => $"{t.me.RetaliationType} {t.me.RetaliationDamageRate}", "All 0.5" },
         { "Halo_Crown", 1, t => $"{(float)t.foe.DamageRate:0.00} {t.foe.BoneAnim.Transform.LocalScale.Y:0.0}", "1.35 1.2" },

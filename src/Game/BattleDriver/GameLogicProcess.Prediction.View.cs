@@ -19,7 +19,7 @@ public static partial class GameLogicProcess
     {
         var root = GameManager.Ins.Alive();
         double now = Clock.RealTime;
-        if (!isBattleRun || IsReplaying || now - lastLogicTime < StallBeforePrediction || root is not { playerMoveSmooth: true, immediateDir: true })
+        if (!isBattleRun || IsReplaying || IsAwaitingOthers || now - lastLogicTime < StallBeforePrediction || root is not { playerMoveSmooth: true, immediateDir: true })
             return;
         var me = root.mainPlayer.Alive();
         if (me is null)

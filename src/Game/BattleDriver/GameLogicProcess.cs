@@ -37,6 +37,9 @@ public static partial class GameLogicProcess
     public static int NowTime => FrameCount * FRAME_TIME;
     public static bool IsOfflineNetFoker => foker is null or OfflineNetFoker;
 
+    /// <summary>This client may be ready, but the server has sent no frame yet: others still load.</summary>
+    public static bool IsAwaitingOthers => foker is OnlineNetFoker { FrameCount: 0 };
+
     public static bool IsConnected() => foker is not null && foker.IsConnected();
 
     /// <summary>No battle's source is connected. The town gives way.</summary>

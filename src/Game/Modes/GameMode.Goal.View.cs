@@ -14,7 +14,7 @@ public partial class GameMode
     /// <summary>Once per drawn frame of the running round.</summary>
     protected void ShowGoal()
     {
-        if (GameLogicProcess.IsFillUpFrame || GameLogicProcess.IsReplaying || GameManager.Ins.mainPlayer.Alive() is not { IsAlive: true } me)
+        if (GameLogicProcess.IsFillUpFrame || GameLogicProcess.IsReplaying || GameLogicProcess.IsAwaitingOthers || GameManager.Ins.mainPlayer.Alive() is not { IsAlive: true } me)
             return;
         if (!isGoalTold)
         {

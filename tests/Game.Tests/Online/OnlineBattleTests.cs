@@ -52,6 +52,21 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_has_loaded_sees_whom_he_will_meet_until_all_have()
+    {
+        var ann = Start(0, Ann, false);
+        var ben = Start(1, Ben, false);
+        Until(() => ann.HasBattle && ben.HasBattle);
+        clients.Remove(ben);
+        Until(() => ann.IsPlaying);
+        Play(2);
+        Assert.Equal("Loading", ann.Screen);
+        clients.Add(ben);
+        Until(() => server.HasStarted);
+        Until(() => ann.Screen == "Battle", 2);
+    }
+
+    [Fact]
     public void Who_starts_the_game_anew_comes_back_into_his_battle()
     {
         var (ann, ben) = Begin(kcp: true);

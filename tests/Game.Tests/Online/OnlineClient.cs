@@ -81,6 +81,9 @@ public sealed class OnlineClient
 
     public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
+    /// <summary>Where the main road of the screens has led him.</summary>
+    public string Screen => UIManager.Ins.Get<Machine>().ActiveState;
+
     public void LetGo() => GameLogicProcess.AutoMoveStop();
 
     public bool IsWalking => root.mainPlayer.IsWalking();

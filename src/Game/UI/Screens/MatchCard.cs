@@ -10,13 +10,20 @@ public class MatchCard : Component
     [Authored] public Text heroName;
     [Authored] public Image role;
 
+    /// <summary>How far another player is, for whom one waits.</summary>
+    [Authored] public Image loading;
+
+    private MatchInfo shown;
+
     public void Show(MatchInfo player, Camp camp)
     {
+        shown = player;
         var data = DataManager.GameData;
         var hero = data.GetHeroInfoById(player.heroId);
         if (hero is null)
             return;
         bool isMe = player.matchUserInfo.userId == GameManager.Ins.loginServerID;
+        loading.Object.Parent.SetActive(!isMe && GameLogicProcess.foker is OnlineNetFoker && Common.IsHuman(player.matchUserInfo.userId));
         back.Color = Color.Lerp(GameArt.Of(camp), Color.White, 0.35f);
         frame.Enabled = isMe;
         figure.looksLeft = camp == Camp.Red;
@@ -29,4 +36,6 @@ public class MatchCard : Component
         Languages.Follow(heroName, hero.NameId);
         GameArt.Show(role, GameArt.Role(hero));
     }
+
+    protected override void OnUpdate() => loading.Fill = shown.loadingProcess / 100f;
 }

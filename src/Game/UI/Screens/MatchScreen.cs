@@ -47,7 +47,7 @@ public class MatchScreen : Component
         float progress = LocalBattle.IsRunning ? 1 : root.GetLoadingProcess() * GameLoading.HeldShare;
         if (progress > bar.Fill)
             bar.Fill = Scalar.Lerp(bar.Fill, progress, Scalar.Clamp01(Clock.FrameTime * BarSpeed));
-        if (!LocalBattle.IsRunning)
+        if (!LocalBattle.IsRunning || GameLogicProcess.IsAwaitingOthers)
             return;
         isReady = true;
         UIManager.Ins.Alive()?.SendEvent("BattleReadyEvent");

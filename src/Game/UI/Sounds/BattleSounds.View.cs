@@ -39,7 +39,7 @@ public partial class BattleSounds : Component
     protected override void OnUpdate()
     {
         var root = GameManager.Ins.Alive();
-        if (root is not { isRoundProcessing: true } || root.mainPlayer.Alive() is not { } me)
+        if (root is not { isRoundProcessing: true } || GameLogicProcess.IsAwaitingOthers || root.mainPlayer.Alive() is not { } me)
         {
             ListenToResult(root);
             return;

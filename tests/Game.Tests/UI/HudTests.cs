@@ -176,6 +176,31 @@ public sealed class HudTests : IDisposable
     }
 
     [Theory]
+    [InlineData(0, 0)]
+    [InlineData(0, 1)]
+    [InlineData(1, 0)]
+    public void Wherever_the_settings_put_the_stick_it_is_seen_and_walks(float place, float height)
+    {
+        var before = (root.RouletteOffset, root.UpAndDownRouletteOffset);
+        try
+        {
+            Settings.Set(Setting.StickPlace, place);
+            Settings.Set(Setting.StickHeight, height);
+            host.Frame();
+            var middle = Middle(hud.joystick.bg);
+            Assert.True(MathF.Min(middle.X, middle.Y) >= hud.joystick.bg.SizeDelta.X * 0.5f - 1, middle.ToString());
+            var from = Me.LogicPos;
+            host.KeyDown(Key.W);
+            host.Run(0.5);
+            Assert.True(Me.LogicPos.y > from.y + 20);
+        }
+        finally
+        {
+            (root.RouletteOffset, root.UpAndDownRouletteOffset) = before;
+        }
+    }
+
+    [Theory]
     [InlineData(30)]
     [InlineData(240)]
     public void Keys_walk_at_any_frame_rate(int fps)

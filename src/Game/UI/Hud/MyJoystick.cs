@@ -131,7 +131,17 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
         var root = GameManager.Ins.Alive();
         int x = (int)((int)free.X / 2 * ((root?.RouletteOffset ?? 0) / 50));
         float y = free.Y * 0.5f * (root?.UpAndDownRouletteOffset ?? 0);
-        joyrect.LocalPosition = new Vec3(x + defaultjoyrectoffset, y + defaultjoyrectoffsety, 0);
+        joyrect.LocalPosition = (Vec3)Inside(new Vec2(x + defaultjoyrectoffset, y + defaultjoyrectoffsety));
+    }
+
+    /// <summary>The whole base stays in the touch area: what lies beyond the screen's edge can't be held.</summary>
+    private Vec2 Inside(Vec2 place)
+    {
+        var area = fbackground.Rect;
+        var half = bg.SizeDelta * 0.5f;
+        return new Vec2(
+            MathF.Min(MathF.Max(place.X, area.XMin + half.X), area.XMax - half.X),
+            MathF.Min(MathF.Max(place.Y, area.YMin + half.Y), area.YMax - half.Y));
     }
 
     /// <summary>Applies the setting of a fixed or a floating base.</summary>

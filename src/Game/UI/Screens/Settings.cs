@@ -32,7 +32,7 @@ public static class Settings
     private const float UsualSounds = 0.8f;
     private const string SmoothPictureKey = "SmoothPicture";
     private const float SideRange = 50;
-    private const float LowestStick = -1.5f;
+    private const float LowestStick = -0.7f;
 
     /// <summary>It may stand higher, but then it covers the signals.</summary>
     private const float HighestStick = 1.75f;

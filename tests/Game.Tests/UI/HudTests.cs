@@ -200,6 +200,25 @@ public sealed class HudTests : IDisposable
         }
     }
 
+    [Fact]
+    public void The_skill_buttons_move_inwards_as_the_settings_say()
+    {
+        float before = root.SkillRouletteOffset;
+        try
+        {
+            float right = Middle(hud.attackButton.Object.Rect).X;
+            // Farther to the right is no screen.
+            root.SkillRouletteOffset = 50;
+            Assert.Equal(right, Middle(hud.attackButton.Object.Rect).X, 0.5f);
+            Settings.Set(Setting.SkillPlace, 0);
+            Assert.InRange(Middle(hud.attackButton.Object.Rect).X, right - 250, right - 100);
+        }
+        finally
+        {
+            root.SkillRouletteOffset = before;
+        }
+    }
+
     [Theory]
     [InlineData(30)]
     [InlineData(240)]

@@ -40,7 +40,8 @@ public partial class UIBattle
     public void OnChangeSkillSlotOffset()
     {
         float free = range.Rect.Rect.Width - SKILL_Slot.Rect.Width;
-        float setting = GameManager.Ins.Alive()?.SkillRouletteOffset ?? 0;
+        // They stand in the corner: farther to the right is no screen.
+        float setting = MathF.Min(GameManager.Ins.Alive()?.SkillRouletteOffset ?? 0, 0);
         SKILL_Slot.LocalPosition = new Vec3(free * 0.5f * (setting / 50) + SkillSlotOffset, SKILL_Slot.LocalPosition.Y, 0);
     }
 

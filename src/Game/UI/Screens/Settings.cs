@@ -11,7 +11,7 @@ public enum Setting
     /// <summary>From the lower edge upwards.</summary>
     StickHeight,
 
-    /// <summary>Of the skill buttons, from left to right.</summary>
+    /// <summary>Of the skill buttons: at 1 they stand in the corner, below that farther to the left.</summary>
     SkillPlace,
     AimSpeed,
     FixedStick,
@@ -45,7 +45,7 @@ public static class Settings
         Setting.Sounds => Prefs.GetFloat(SoundsKey, UsualSounds),
         Setting.StickPlace => (Root.RouletteOffset + SideRange) / (SideRange * 2),
         Setting.StickHeight => (Root.UpAndDownRouletteOffset - LowestStick) / (HighestStick - LowestStick),
-        Setting.SkillPlace => (Root.SkillRouletteOffset + SideRange) / (SideRange * 2),
+        Setting.SkillPlace => Scalar.Clamp01(1 + Root.SkillRouletteOffset / SideRange),
         Setting.AimSpeed => Scalar.Clamp01((Root.SkillIndicatorMoveCoeff - Slowest) / (Fastest - Slowest)),
         Setting.SmoothPicture => Prefs.GetInt(SmoothPictureKey, 1),
         Setting.SteadyLine => Root.SmoothBool ? 1 : 0,
@@ -71,7 +71,7 @@ public static class Settings
                 Root.UpAndDownRouletteOffset = LowestStick + value * (HighestStick - LowestStick);
                 break;
             case Setting.SkillPlace:
-                Root.SkillRouletteOffset = (value * 2 - 1) * SideRange;
+                Root.SkillRouletteOffset = (value - 1) * SideRange;
                 break;
             case Setting.AimSpeed:
                 Root.SkillIndicatorMoveCoeff = Slowest + value * (Fastest - Slowest);

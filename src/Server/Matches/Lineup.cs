@@ -91,7 +91,7 @@ internal sealed class Lineup
             userId = player.Id, roleName = player.Name, roleIcon = card.Icon, country = card.Country,
             heroId = heroId, skinId = hero.Skin, weaponId = hero.Weapon, headWearId = hero.HeadWear, forceId = hero.Force,
             weaponLv = wardrobe.Weapons.GetValueOrDefault(hero.Weapon)?.Quality ?? 1,
-            score = hero.Stars, heroQuality = hero.Quality,
+            score = hero.Stars, heroQuality = hero.Quality, fightSetting = player.Part<Profile>().FightSetting,
             haveGoldForce = card.HasGoldPass, achievementId = card.AchievementId, achievementLevel = card.AchievementLevel,
         };
     }

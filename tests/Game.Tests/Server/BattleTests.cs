@@ -13,12 +13,14 @@ public sealed class BattleTests
     {
         using var server = new TestServer();
         var anna = server.Join("Anna");
+        anna.Ask<game.RoleSettingAck>(new game.RoleSettingReq { fightSetting = 1 });
         var match = Match(server, anna, game.GameMode.MOBA);
         Assert.Equal((3, 3), (match.rcRed.Count, match.rcBlue.Count));
         Assert.Equal(5, match.rcRed.Concat(match.rcBlue).Count(static user => user.userId < Player.FirstId));
         Assert.All([match.rcRed, match.rcBlue], static team => Assert.Equal(3, team.DistinctBy(static user => user.heroId).Count()));
 
         var (line, room) = Enter(server, anna, match);
+        Assert.Equal(1, room.rcRed.Concat(room.rcBlue).Single(user => user.userId == anna.Id).fightSetting);
         Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => line.Take<game.GameFrameNtf>().frameCount));
         line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
         Assert.Equal(Result(room, anna.Id).winId, line.Take<game.GameOverNtf>().battleResult.binfo.winId);

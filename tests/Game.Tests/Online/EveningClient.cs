@@ -44,6 +44,7 @@ public sealed class EveningClient
     public int Friends => DataManager.GameData.Friend.Count;
     public int Found => DataManager.GameData.SearchFriend.Count;
     public int Requests => DataManager.GameData.AddFriend.Count;
+    public string Guild => Login.guildData.curUserGuildName;
     public string LastWords => DataManager.GameData.AllTalk is [.., var last] ? last.Content : "";
 
     /// <summary>The last room that somebody offered to all.</summary>

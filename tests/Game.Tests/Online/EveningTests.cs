@@ -133,6 +133,37 @@ public sealed class EveningTests : IDisposable
     }
 
     [Fact]
+    public void A_guild_is_joined_led_handed_over_and_ended_on_its_page()
+    {
+        var (anna, bert) = (Join(0, "Anna"), Join(1, "Bert"));
+        server.World.DoAndTell(() => server.World.Gains.Give(server.World.Players.Find((int)anna.Id), Server.Gains.Gold, 500), "gift");
+        Press(anna, "Guild");
+        Until(() => anna.Sees("Found a guild"));
+        anna.Raise("GuildCreateReq", new object[] { "Moss", 1, 1, 10 });
+        Until(() => anna.Sees("Save"));
+        Press(bert, "Guild", "Apply");
+        Until(() => bert.Sees("Withdraw"));
+        bert.Keys("Escape");
+        Until(() => bert.Screen == "Home");
+        anna.Keys("Tab");
+        Press(anna, "Accept");
+        // His other pages have to know it, too.
+        Until(() => bert.Guild == "Moss");
+        Press(bert, "Guild");
+        Until(() => bert.Sees("Leave"));
+
+        anna.Keys("Tab Tab");
+        Press(anna, "Promote");
+        Until(() => bert.Sees("Elite"));
+        Press(anna, "Promote");
+        Until(() => bert.Sees("Vice master"));
+        Press(anna, "Promote", "Yes", "Leave", "Yes");
+        Until(() => anna.Sees("Found a guild"));
+        Press(bert, "Leave", "Yes");
+        Until(() => bert.Sees("Found a guild") && !bert.Sees("Apply"));
+    }
+
+    [Fact]
     public void They_meet_in_the_town_and_leave_it_for_a_room()
     {
         var (anna, bert) = (Join(0, "Anna"), Join(1, "Bert"));
@@ -238,6 +269,17 @@ public sealed class EveningTests : IDisposable
         Until(() => bert.FrameCount > lostAt, 3);
         Play(3);
         AssertSame(anna, bert);
+    }
+
+    /// <summary>One button after the other. A hand takes its time, too.</summary>
+    private void Press(dynamic client, params string[] labels)
+    {
+        foreach (string label in labels)
+        {
+            Until(() => client.Sees(label));
+            Run(0.2f);
+            Assert.True((bool)client.Press(label), label);
+        }
     }
 
     private dynamic Join(int process, string name, BadLine line = null)

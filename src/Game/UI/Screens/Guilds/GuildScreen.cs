@@ -71,6 +71,14 @@ public class GuildScreen : Component
             part.SetActive(GuildRights.Has(JurisdictionType.ApplyList));
     }
 
+    /// <summary>Guilds that have refused say nothing: the server names those that still think about it.</summary>
+    [Scripted]
+    public void AskForApplications()
+    {
+        Mine.applyGuildIds.Clear();
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetApplyListReq, GameManager.Ins.loginServerID);
+    }
+
     /// <summary>The country stays.</summary>
     [Scripted]
     public void Save() => UIEventSystem.DispachEvent(ZyQUIEvent.GuildModifyInfoReq, Mine.curUserCountryId, sign.Sign, newWords.Value.Trim());

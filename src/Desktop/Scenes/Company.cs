@@ -90,7 +90,7 @@ public sealed class OpensCompany : Component
         Login.guildData = new GuildData { curUserGuildID = "10007", curUserGuildName = "Mossbeards", memberCount = 12, curUserDeclaration = "Late risers, early strikers. Everybody is welcome who brings biscuits.", curUserGuildPosition = 1, joinGuildNeedHonor = 20 };
         for (int i = 0; i < names.Length; i++)
         {
-            var member = new GuildMembers { UserID = i == 0 ? Me : 100001 + i, UserName = i == 0 ? "Wilder" : names[i], UserIcon = 101 + i % 6, Position = i == 0 ? 1 : i == 1 ? 2 : i < 4 ? 3 : 4, HonorStar = 80 - i * 5, UserLevel = 30 - i, IsOnline = i % 3 == 0 ? FriendStatus.offline : FriendStatus.online };
+            var member = new GuildMembers { UserID = i == 0 ? Me : 100001 + i, UserName = i == 0 ? "Wilder" : names[i], UserIcon = 101 + i % 6, Position = i == 0 ? 1 : i == 1 ? 2 : i < 4 ? 3 : 4, HonorStar = 80 - i * 5, ActiveValue = 210 - i * 17, UserLevel = 30 - i, IsOnline = i % 3 == 0 ? FriendStatus.offline : FriendStatus.online, FinallyOnlineTime = i == 3 ? Lang.Text(DataManager.Constant.JustTextId) : "" };
             Login.SetGuildMemberStatusText(member);
             data.Add(member);
             if (i % 4 == 0)

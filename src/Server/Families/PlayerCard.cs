@@ -11,6 +11,10 @@ internal sealed class PlayerCard
     public int Country { get; set; }
     public int Level { get; set; }
     public int SeasonScore { get; set; }
+
+    /// <summary>Battles that he has fought.</summary>
+    public int Activity { get; set; }
+
     public bool HasGoldPass { get; set; }
     public int AchievementId { get; set; }
     public game.AchievementLevel AchievementLevel { get; set; }

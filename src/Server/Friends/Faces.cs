@@ -6,7 +6,7 @@ internal static class Faces
     public static game.UserBaseInfo Base(PlayerCard card) => new()
     {
         userId = card.UserId, roleName = card.Name, icon = card.Icon, iconFrame = card.IconFrame, country = card.Country,
-        level = card.Level, seasonScore = card.SeasonScore, haveGoldForce = card.HasGoldPass,
+        level = card.Level, seasonScore = card.SeasonScore, activeValue = card.Activity, haveGoldForce = card.HasGoldPass,
     };
 
     public static game.FriendInfoNtf Friend(PlayerCard card) => new()

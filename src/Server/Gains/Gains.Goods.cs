@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQ;
 
 namespace Server;
@@ -9,12 +10,15 @@ internal sealed partial class Gains
     private void GiveHero(Player player, int id, int count)
     {
         var heroes = player.Part<Wardrobe>().Heroes;
-        if (!heroes.TryGetValue(id, out var hero))
+        bool isNew = !heroes.TryGetValue(id, out var hero) || hero.Until != 0;
+        if (hero is null)
             (heroes[id] = NewHero(player, id)).Cards = count;
         else if (hero.Until != 0)
             hero.Until = 0;
         else
             hero.Cards = Cards.Add(hero.Cards, count, world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
+        if (isNew)
+            Boast(player, ActionId.GetHero, Rank.NoLevel, id);
         TellGoods(player, game.DataType.HERO, id, count);
     }
 
@@ -36,14 +40,20 @@ internal sealed partial class Gains
         if (weapons.TryGetValue(id, out var weapon))
             weapon.Cards = Cards.Add(weapon.Cards, count, world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
         else
+        {
             weapons.Add(id, new OwnedWeapon());
+            Boast(player, ActionId.GetWeapon, world.Tables.GetWeaponInfoById(id)!.Rank, id);
+        }
         TellGoods(player, game.DataType.WEAPON, id, count);
     }
 
-    private void GiveGear(Player player, game.DataType kind, List<int> owned, int id)
+    private void GiveGear(Player player, game.DataType kind, List<int> owned, int id, ActionId deed, Rank rank)
     {
         if (!owned.Contains(id))
+        {
             owned.Add(id);
+            Boast(player, deed, rank, id);
+        }
         TellGoods(player, kind, id, 1);
     }
 
@@ -65,6 +75,9 @@ internal sealed partial class Gains
             it = new game.Item { uuid = stack.Slot, itemId = id, count = change, dateTime = stack.Since },
         });
     }
+
+    private void Boast(Player player, ActionId deed, Rank rank, int id) =>
+        world.Family<GuildsFamily>().Boast(player, deed, (int)rank, id.ToString(CultureInfo.InvariantCulture));
 
     private void TellGoods(Player player, game.DataType kind, int id, int count) =>
         Tell(player, new game.GainData { dt = kind, idnum = new game.IDNum { ID = id, Num = count } });

@@ -56,12 +56,12 @@ internal sealed partial class Gains(World world) : IFamily, IAtCreation
             GiveHero(player, id, count);
         else if (tables._WeaponInfoById.ContainsKey(id))
             GiveWeapon(player, id, count);
-        else if (tables._SkinInfoById.ContainsKey(id))
-            GiveGear(player, game.DataType.SKIN, player.Part<Wardrobe>().Skins, id);
-        else if (tables._HeadWearInfoById.ContainsKey(id))
-            GiveGear(player, game.DataType.HEADWEAR, player.Part<Wardrobe>().HeadWears, id);
-        else if (tables._ForceInfoById.ContainsKey(id))
-            GiveGear(player, game.DataType.FORCE, player.Part<Wardrobe>().Forces, id);
+        else if (tables.GetSkinInfoById(id) is { } skin)
+            GiveGear(player, game.DataType.SKIN, player.Part<Wardrobe>().Skins, id, ActionId.GetSkin, skin.Rank);
+        else if (tables.GetHeadWearInfoById(id) is { } headWear)
+            GiveGear(player, game.DataType.HEADWEAR, player.Part<Wardrobe>().HeadWears, id, ActionId.GetHeadWear, headWear.Rank);
+        else if (tables.GetForceInfoById(id) is { } force)
+            GiveGear(player, game.DataType.FORCE, player.Part<Wardrobe>().Forces, id, ActionId.GetForce, force.Rank);
         else if (tables.GetAccountImageConfigByPlayerIconId(id) is { } image)
             GiveImage(player, image);
         else if (tables.GetItemInfoById(id) is { } item)

@@ -31,8 +31,9 @@ internal sealed class GuildSeat
 
     public int Since { get; set; }
 
-    /// <summary>His stars when he was here last.</summary>
+    // His stars, and the battles that he had fought, when he was here last.
     public int Score { get; set; }
+    public int Activity { get; set; }
 }
 
 /// <summary>What a player has to do with guilds.</summary>

@@ -29,7 +29,7 @@ internal sealed partial class GuildsFamily
             return game.ErrorCode.ec_none;
         if (IsFull(guild) || guild.Applications.Count >= MostApplications)
             return game.ErrorCode.ec_guild_full;
-        if (ScoreOf(player) < guild.Limit)
+        if (world.CardOf(player).SeasonScore < guild.Limit)
             return game.ErrorCode.ec_guild_addlimit;
         guild.Applications.Add(player.Id);
         player.Part<Membership>().Applied.Add(guild.Id);
@@ -72,8 +72,12 @@ internal sealed partial class GuildsFamily
             return game.ErrorCode.ec_guild_no_jurisdiction;
         foreach (int userId in request.userIds.Distinct().Where(guild.Applications.Contains).ToArray())
         {
-            if (world.Players.Find(userId) is { } applicant && Decide(guild, player, applicant, request.agree) == (game.ErrorCode.ec_none, 0))
+            if (world.Players.Find(userId) is not { } applicant)
+                continue;
+            if (Decide(guild, player, applicant, request.agree) == (game.ErrorCode.ec_none, 0))
                 answer.successUserIds.Add(userId);
+            else
+                player.Send(Gone(applicant)); // his client removes only those who came in
         }
         return game.ErrorCode.ec_none;
     }
@@ -84,7 +88,7 @@ internal sealed partial class GuildsFamily
         guild.Applications.Remove(applicant.Id);
         applicant.Part<Membership>().Applied.Remove(guild.Id);
         foreach (var other in Deciders(guild).Where(other => other != leader))
-            other.Send(new game.GuildJoinNtf { applyMsg = Application(applicant), type = game.GuildJoinNtfType.gjointft_del });
+            other.Send(Gone(applicant));
         if (!agree)
         {
             Note(guild, leader, ActionId.RefuseGuild, applicant.Name);
@@ -143,8 +147,8 @@ internal sealed partial class GuildsFamily
             Withdraw(player, new game.CancelGuildApplyReq { guildId = other });
         membership.Invited.Clear();
         membership.Guild = guild.Id;
-        guild.Members.Add(new GuildSeat { UserId = player.Id, Position = position, Since = world.Now, Score = ScoreOf(player) });
-        Weigh(guild);
+        guild.Members.Add(new GuildSeat { UserId = player.Id, Position = position, Since = world.Now });
+        Weigh(player);
         Note(guild, player, ActionId.JoinGuild);
         world.SendAll(Online(guild).Where(other => other != player && other != leader), new game.GuildRefreshNtf());
         if (position == Master)
@@ -160,13 +164,16 @@ internal sealed partial class GuildsFamily
     private void TellApplication(Guild guild, Player applicant, game.GuildJoinNtfType type) =>
         world.SendAll(Deciders(guild), new game.GuildJoinNtf { applyMsg = Application(applicant), type = type });
 
+    private game.GuildJoinNtf Gone(Player applicant) => new() { applyMsg = Application(applicant), type = game.GuildJoinNtfType.gjointft_del };
+
     private game.GuildApply Application(Player applicant)
     {
         var wardrobe = applicant.Part<Wardrobe>();
+        var card = world.CardOf(applicant);
         return new game.GuildApply
         {
-            userInfo = Faces.Base(world.CardOf(applicant)), heroCount = wardrobe.Heroes.Count, skinCount = wardrobe.Skins.Count,
-            status = StatusOf(applicant), offlineTime = applicant.Part<Friendships>().LeftAt,
+            userInfo = Faces.Base(card), heroCount = wardrobe.Heroes.Count, skinCount = wardrobe.Skins.Count,
+            status = StatusOf(applicant), offlineTime = applicant.Part<Friendships>().LeftAt, haveGoldForce = card.HasGoldPass,
         };
     }
 }

@@ -52,6 +52,7 @@ internal sealed partial class GuildsFamily
             return game.ErrorCode.ec_guild_position_full;
         Place(guild!, member, request.position);
         Note(guild!, player, DeedOf(before, request.position), world.Players.Find(member.UserId)?.Name ?? "");
+        world.SendAll(Online(guild!).Where(other => other != player && other.Id != member.UserId), new game.GuildRefreshNtf());
         return game.ErrorCode.ec_none;
     }
 

@@ -48,8 +48,6 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
 
     public void Leave(Player player) => Weigh(player);
 
-    private int ScoreOf(Player player) => world.CardOf(player).SeasonScore;
-
     private static long IdOf(Player player) => player.Part<Membership>().Guild;
 
     private Guild? Of(Player player) => IdOf(player) is var id and not 0 ? Find(id) : null;
@@ -74,7 +72,8 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
     {
         if (Of(player) is not { } guild || guild.Find(player.Id) is not { } member)
             return;
-        member.Score = ScoreOf(player);
+        var card = world.CardOf(player);
+        (member.Score, member.Activity) = (card.SeasonScore, card.Activity);
         Weigh(guild);
     }
 
@@ -90,13 +89,6 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         if (entry is null)
             list.Entries.Add(entry = new GuildEntry { Id = guild.Id, Name = guild.Name });
         entry.Score = guild.Members.Sum(static member => member.Score);
-    }
-
-    private void Note(Guild guild, Player player, ActionId deed, string about = "")
-    {
-        guild.Log.Add(new game.GuildLog { userInfo = Faces.Base(world.CardOf(player)), action = (int)deed, actionData = about, actionTime = world.Now });
-        if (guild.Log.Count > Math.Max(20, world.Constant.MaxGuildLog))
-            guild.Log.RemoveAt(0);
     }
 
     /// <summary>Seconds until he may go into another one.</summary>
@@ -144,21 +136,17 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         answer.guildInfo = Base(guild);
         foreach (var member in guild.Members)
         {
-            if (world.Players.Find(member.UserId) is { } user)
-                answer.members.Add(new game.GuildMember { userInfo = Faces.Base(world.CardOf(user)), position = member.Position, joinTime = member.Since, status = StatusOf(user), offlineTime = user.Part<Friendships>().LeftAt });
+            if (world.Players.Find(member.UserId) is not { } user)
+                continue;
+            var card = world.CardOf(user);
+            answer.members.Add(new game.GuildMember
+            {
+                userInfo = Faces.Base(card), position = member.Position, joinTime = member.Since, status = StatusOf(user),
+                offlineTime = user.Part<Friendships>().LeftAt, haveGoldForce = card.HasGoldPass,
+            });
         }
         if (May(player, guild, JurisdictionType.ApplyList))
             answer.applies.AddRange(guild.Applications.Select(world.Players.Find).OfType<Player>().Select(Application));
-        return game.ErrorCode.ec_none;
-    }
-
-    /// <summary>The client drops the oldest line, so that one comes twice.</summary>
-    private game.ErrorCode TellLog(Player player, game.GuildLogReq request, game.GuildLogAck answer)
-    {
-        if (Of(player) is not { } guild)
-            return game.ErrorCode.ec_guild_notinguild;
-        answer.logs.AddRange(guild.Log);
-        answer.logs.AddRange(guild.Log.Take(1).Select(static oldest => new game.GuildLog { userInfo = oldest.userInfo, action = oldest.action, actionData = oldest.actionData, actionTime = oldest.actionTime - 1 }));
         return game.ErrorCode.ec_none;
     }
 
@@ -189,6 +177,7 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
     {
         id = guild.Id, name = guild.Name, country = guild.Country, icon = guild.Icon, decl = guild.Declaration, addLimit = guild.Limit,
         memberCount = guild.Members.Count, totalSeasonScore = guild.Members.Sum(static member => member.Score),
+        totalActiveValue = guild.Members.Sum(static member => member.Activity),
         masterInfo = guild.Members.Find(static member => member.Position == Master) is { } master && world.Players.Find(master.UserId) is { } leader ? Faces.Base(world.CardOf(leader)) : null,
     };
 }

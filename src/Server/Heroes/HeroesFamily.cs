@@ -1,3 +1,4 @@
+using System.Globalization;
 using ZyQ;
 
 namespace Server;
@@ -68,6 +69,7 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
             return refusal;
         hero.Cards -= steps.NeedSimilar[at];
         hero.Quality++;
+        Boast(player, ActionId.AdvancedHero, request.HeroId, hero.Quality);
         return game.ErrorCode.ec_none;
     }
 
@@ -86,8 +88,13 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
             return refusal;
         weapon.Cards -= steps.NeedSimilar[at];
         weapon.Quality++;
+        if (world.Tables.GetWeaponInfoById(request.WeaponId) is { } row)
+            Boast(player, ActionId.AdvancedWeapon, row.HeroId, weapon.Quality);
         return game.ErrorCode.ec_none;
     }
+
+    private void Boast(Player player, ActionId deed, int hero, int quality) =>
+        world.Family<GuildsFamily>().Boast(player, deed, quality, string.Create(CultureInfo.InvariantCulture, $"{hero}|{quality}"));
 
     /// <summary>The client is told of all four pieces, also of those that stay.</summary>
     private game.ErrorCode Wear(Player player, int heroId, game.ErrorCode refusal, bool isHis, Action<OwnedHero> change)

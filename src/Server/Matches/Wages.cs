@@ -19,7 +19,7 @@ internal sealed class Fights
 }
 
 /// <summary>Pays a player for his battle, and lets everybody know who cares.</summary>
-internal sealed class Wages(World world) : IFamily
+internal sealed class Wages(World world) : IFamily, IOnCard
 {
     private const int GoldForRank = 100;
 
@@ -32,6 +32,8 @@ internal sealed class Wages(World world) : IFamily
             (notice.fightCount, notice.gankCount) = (fights.Count, fights.Dungeons);
         });
     }
+
+    public void Describe(Player player, PlayerCard card) => card.Activity = player.Part<Fights>().Count;
 
     public void Pay(Player player, BattleRecord record)
     {

@@ -91,7 +91,7 @@ internal sealed class RankingsFamily(World world) : IFamily
             {
                 userId = (int)guild.Key, roleName = first.GuildName, roleIcon = first.GuildIcon, guildMembersCount = guild.Count(),
                 country = world.Tables.CountryIconConfig[0].Id,
-                score = guild.Sum(member => kind.Type == game.RankType.RANKTYPE_GUILD_HONOR ? member.Card.SeasonScore : member.Player.Part<Fights>().Count),
+                score = guild.Sum(member => kind.Type == game.RankType.RANKTYPE_GUILD_HONOR ? member.Card.SeasonScore : member.Card.Activity),
             };
         }
     }

@@ -37,6 +37,8 @@ public static partial class Login
         if (DataManager.GameData.GetGuildMembersByUserID(ntf.userId) is { } member)
         {
             member.IsOnline = (FriendStatus)ntf.fs;
+            if (member.IsOnline == FriendStatus.offline)
+                member.FinallyOnlineTime = Common.TimerTimeCycle(GameServerSeconds);
             SetGuildMemberStatusText(member);
         }
         Announce("RefreshFriendStatusEvent");

@@ -57,6 +57,13 @@ public class PositionName : Component, IShowsColumn
     void IShowsColumn.Show(DataObject record, DataField column) => Languages.Follow(Get<Text>(), BeforeFirst + column.GetInt(record));
 }
 
+/// <summary>What a member does, or how long ago he was there.</summary>
+public class MemberStatus : Component, IShowsColumn
+{
+    void IShowsColumn.Show(DataObject record, DataField column) =>
+        Get<Text>().Value = record is GuildMembers { IsOnline: FriendStatus.offline, FinallyOnlineTime.Length: > 0 } away ? away.FinallyOnlineTime : column.GetText(record);
+}
+
 /// <summary>Shows whether the player has applied: one of the two.</summary>
 public class AppliedSign : Component, IShowsColumn
 {

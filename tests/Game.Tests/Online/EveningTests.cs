@@ -151,6 +151,15 @@ public sealed class EveningTests : IDisposable
         Until(() => bert.Guild == "Moss");
         Press(bert, "Guild");
         Until(() => bert.Sees("Leave"));
+        var cleo = Join(2, "Cleo");
+        anna.Raise("GuildInviteJoinReq", new object[] { (int)cleo.Id, 10 });
+        Press(cleo, "Join!");
+        Until(() => cleo.Guild == "Moss");
+        Press(cleo, "Guild", "Leave", "Yes");
+        Until(() => cleo.Sees("Found a guild"));
+        Press(cleo, "Apply");
+        Run(1);
+        Assert.True((bool)cleo.Sees("Apply"));
 
         anna.Keys("Tab Tab");
         Press(anna, "Promote");

@@ -93,6 +93,21 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void A_monster_that_has_killed_its_prey_goes_home()
+    {
+        var stray = ActorManager.SpawnWildMonster("Stray", new FixVector2(400, 300));
+        stage.Step(1);
+        stage.Spawn("Bite", me, 400, 300).curAtkPower = 1;
+        me.Pos = new FixVector2(530, 300);
+        me.CurHP = 20;
+        stage.Step(30);
+        Assert.True(me.IsDead);
+        stage.Step(45);
+        Assert.Equal(400f, (float)stray.LogicPos.x, 10f);
+        Assert.True(stray.IsIdle());
+    }
+
+    [Fact]
     public void A_tower_shoots_every_15_steps_and_at_followers_first()
     {
         var tower = ActorManager.SpawnDefenseTower("Turret", 500, 300, Camp.Red);

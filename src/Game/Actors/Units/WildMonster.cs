@@ -122,13 +122,12 @@ public partial class WildMonster : PlayerBase
 
     public override void OnSearching()
     {
-        if (!lockAttackTarget || CurAttackTarget.Alive() is not { IsAlive: true } target)
-            return;
-        if (target.CanBeSearched)
+        if (IsLockedAttackTarget())
         {
             preLockedAttackTargetPos = FixVector2.zero;
             return;
         }
+        // Its prey hides, or has fallen.
         ClearLockedAttackTarget();
         forceGobackSpawnPoint = true;
     }

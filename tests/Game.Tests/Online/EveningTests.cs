@@ -48,8 +48,12 @@ public sealed class EveningTests : IDisposable
         Until(() => anna.Room == both && bert.Room == both);
         // Somebody finds the room in the chat, and isn't wanted.
         var cleo = Join(2, "Cleo");
-        anna.Raise("WorldTalkInvite", new object[] { (int)game.GameMode.FORCERITE });
-        Until(() => cleo.OfferedRoom.Length > 0);
+        // Nobody may say two things in one second, and this evening goes fast.
+        Until(() =>
+        {
+            anna.Raise("WorldTalkInvite", new object[] { (int)game.GameMode.FORCERITE });
+            return cleo.OfferedRoom.Length > 0;
+        });
         cleo.Raise("RoomJoinWorldInvite", new object[] { (string)cleo.OfferedRoom });
         Until(() => anna.Room == $"{both} {cleo.Id}@2" && cleo.Screen == "Room");
         anna.Raise("RoomKick", new object[] { 2 });

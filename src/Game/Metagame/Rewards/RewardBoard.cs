@@ -97,7 +97,7 @@ public class AwaitReward : MachineAction
     }
 }
 
-/// <summary>What is being celebrated has to wait when a battle begins.</summary>
+/// <summary>What is being celebrated has to wait when a battle begins. The end of one may be celebrated while it still lies there.</summary>
 public class MakeRoomForBattle : MachineAction
 {
     [Authored] public MachineEvent begun;
@@ -105,9 +105,15 @@ public class MakeRoomForBattle : MachineAction
     /// <summary>In a battle, or on the way into it.</summary>
     public static bool IsBusy => GameManager.Ins.Alive() is not { isBattleRunning: false } root || root.IsLoading();
 
+    private bool wasBusy;
+
+    public override void Enter() => wasBusy = IsBusy;
+
     public override void Update()
     {
-        if (IsBusy)
+        bool isBusy = IsBusy;
+        if (isBusy && !wasBusy)
             Send(begun);
+        wasBusy = isBusy;
     }
 }

@@ -52,6 +52,22 @@ public sealed class GuideTests : IDisposable
         Assert.Equal(4, Login.curTutorialStage);
     }
 
+    [Fact]
+    public void Who_knows_his_way_sees_the_news_once_a_day()
+    {
+        static bool IsShown() => UIManager.Ins.Object.Child("Screens/News").Alive() is { Active: true };
+        own.Host.Run(1);
+        Assert.False(IsShown());
+        own.Happen(static player => player.Part<Guide>().Step = 7);
+        Login.GotoLogin();
+        own.Host.Run(0.1);
+        own.LogIn();
+        own.Until(IsShown);
+        PressUntil(Key.Escape, static () => !IsShown());
+        own.Host.Run(1);
+        Assert.False(IsShown() || NewsScreen.TakeDaily());
+    }
+
     /// <summary>While something is on its way to the server, keys do as little as fingers.</summary>
     private void PressUntil(Key key, Func<bool> isDone) => own.Until(() =>
     {

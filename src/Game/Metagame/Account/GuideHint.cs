@@ -21,6 +21,8 @@ public class GuideHint : Component
     private double due;
     private int shown = -1;
 
+    public static bool IsOver => Step is { UI: UI.None };
+
     private static TutorialRewardInfo Step => Login.IsConnectedGameServer() ? StepOf(Login.curTutorialStage) : null;
 
     protected override void OnCreated()

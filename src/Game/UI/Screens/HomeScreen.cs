@@ -67,7 +67,7 @@ public class HomeScreen : Component
     protected override void OnUpdate()
     {
         // Newcomers learn to walk first.
-        if (Login.curFightCount > 0 && Login.curTutorialStage == 0 && !isNewsTold && (isNewsTold = true) && NewsScreen.TakeDaily())
+        if (!isNewsTold && GuideHint.IsOver && (isNewsTold = true) && NewsScreen.TakeDaily())
             UIManager.Ins.OpenPage(UI.UI_Notice);
         TellHero();
         if (Clock.RealTime < friendsDue)

@@ -6,7 +6,6 @@ namespace ZyQ;
 public class NewsScreen : Component
 {
     private const string Folder = "Prefab/UI/Screens/News/";
-    private const string SeenKey = "News:Seen";
 
     [Authored] public SceneObject place;
     [Authored] public Button next;
@@ -17,14 +16,8 @@ public class NewsScreen : Component
     private int index;
 
     /// <summary>Something comes up by itself, and hasn't yet today. Asking counts as seen.</summary>
-    public static bool TakeDaily()
-    {
-        string today = LocalTime.Now.ToString("yyyy-MM-dd", CultureInfo.InvariantCulture);
-        if (Prefs.GetText(SeenKey) == today || !DataManager.GameData.LoginShowConfig.Exists(static row => row.FirstLoginInDay && IsNow(row)))
-            return false;
-        Prefs.SetText(SeenKey, today);
-        return true;
-    }
+    public static bool TakeDaily() =>
+        DataManager.GameData.LoginShowConfig.Exists(static row => row.FirstLoginInDay && IsNow(row)) && GameManager.Ins.CheckFirstOpenInToday();
 
     protected override void OnStart()
     {

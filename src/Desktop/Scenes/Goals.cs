@@ -64,7 +64,7 @@ public sealed class OpensGoals : Component
         Login.OnSnatchStoreInfo(grids);
         new SceneObject("Adverts").Add<TestAndroidCall>();
         Login.userData.goldADeResidueDegree = 3;
-        Login.AddShopGift(new game.ShopData { shopId = 101, closeTime = 9000, items = { Item(11000002, 2, 1, 180), Item(13000302, 1, 1, 750), Item(26000000, 3, 1, 25), Item(12000202, 1, 2, 50), Item(11000005, 1, 1, 180, true) } });
+        Login.AddShopGift(new game.ShopData { shopId = 101, closeTime = 9000, items = { Item(11000002, 2, 1, 180), Item(13000302, 1, 1, 750), Item(26000000, 3, 1, 25), Item(24000036, 1, 1, 60), Item(12000202, 1, 2, 50), Item(11000005, 1, 1, 180, true) } });
         Login.AddShopGift(new game.ShopData { shopId = 201, closeTime = 500000, items = { Item(21000000, 300, 3, 0.04f), Item(26000000, 10, 3, 0.8f), Item(11000004, 3, 3, 4) } });
         if (Page != UI.None)
         {

@@ -115,10 +115,10 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily
         return pack;
     }
 
-    /// <summary>Nothing twice, and no look that he has.</summary>
+    /// <summary>Nothing twice, and nothing of no use: no look that he has, and no visit of a hero who lives with him.</summary>
     private void Draw(Player player, game.ShopData pack, List<ShopGiftOutcomeItem> candidates, int times)
     {
-        var left = candidates.FindAll(candidate => !Gains.IsOwnedLook(player, candidate.ItemID));
+        var left = candidates.FindAll(candidate => !Gains.IsOwnedLook(player, candidate.ItemID) && !IsVisitOfOwnHero(player, candidate.ItemID));
         for (int i = 0; i < times && left.Count > 0; i++)
         {
             var good = world.Chance.Pick(left, static candidate => candidate.Weight);
@@ -129,6 +129,9 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily
             });
         }
     }
+
+    private bool IsVisitOfOwnHero(Player player, int id) =>
+        world.Tables.GetItemInfoById(id) is { ItemType: ItemType.HeroTicket } ticket && player.Part<Wardrobe>().Heroes.GetValueOrDefault(ticket.HeroId) is { Until: 0 };
 
     private static game.DataType MoneyOf(int buyType) => (CurrencyType)buyType switch
     {

@@ -53,6 +53,20 @@ public sealed class LedgerTests : IDisposable
     }
 
     [Fact]
+    public void The_market_sells_no_visits_of_heroes_who_live_here()
+    {
+        own.Happen(player => Data.HeroInfo.FindAll(static hero => hero.Id != 11000005).ForEach(hero => own.Server.World.Gains.Give(player, hero.Id)));
+        var visits = new HashSet<int>();
+        for (int day = 0; day < 90; day++)
+        {
+            own.Server.Date += TimeSpan.FromDays(1);
+            own.Do(ZyQUIEvent.GetShopListReq, 10);
+            visits.UnionWith(Data.GetShopGiftByShopID(101).BuyItem.Select(static good => Data.GetItemInfoById(good.Id)?.HeroId ?? 0));
+        }
+        Assert.Equal([0, 11000005], visits.Order());
+    }
+
+    [Fact]
     public void An_advert_seen_to_its_end_pays_for_one_draw()
     {
         SeeAdvert();

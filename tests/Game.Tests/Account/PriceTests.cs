@@ -1,4 +1,5 @@
 using ZyQ;
+using Page = ZyQ.UI;
 
 namespace Game.Tests.Account;
 
@@ -27,6 +28,32 @@ public sealed class PriceTests
             .Concat(Data.HeadWearInfo.Select(static row => row.Id)).Concat(Data.ForceInfo.Select(static row => row.Id));
         Assert.DoesNotContain(all, id => !offered.Contains(id) && !owned.Contains(id));
         Assert.All(Data.ShopMallConfig, static product => Assert.True(product.GoldPrice > 0 || product.DiamondPrice > 0));
+    }
+
+    /// <summary>The bag leads to each page that pays or sells it, and nothing lies there that no page has.</summary>
+    [Fact]
+    public void The_bag_says_where_more_comes_from()
+    {
+        var passed = Data.SeasonConfig.SelectMany(static season => season.ForcePassFreeAwards.Concat(season.ForcePassPayAwards)).Select(static award => award.ID);
+        var sources = new Dictionary<Page, HashSet<int>>
+        {
+            [Page.DailyTask] = [.. Ids(Data.TaskInfo.Where(static task => !task.HaveForcePass).SelectMany(static task => task.QuestRewards)),
+                .. Data.QuestProgressInfo.SelectMany(static prize => prize.AccomplishQuestRewards).Select(static reward => reward.ID),
+                .. Data.ActiveValueConfig.SelectMany(static track => track.ActiveReward).Select(static reward => reward.ID)],
+            [Page.UI_Event] = [.. Ids(Data.ActivityRewardConfig.SelectMany(static row => row.ActivityRewards)), .. Ids(Data.DailyActivityRewardConfig.SelectMany(static row => row.ActivityRewards))],
+            [Page.Achievement] = [.. Data.AchievementInfo.SelectMany(static row => row.Gift).Select(static gift => gift.ID)],
+            [Page.UI_Honor] = [.. Data.SeasonConfig.SelectMany(static season => season.SeasonAwards).Select(static award => award.ID)],
+            [Page.UI_ZyqPass] = [.. passed, .. Ids(Data.TaskInfo.Where(static task => task.HaveForcePass).SelectMany(static task => task.QuestRewards))],
+            [Page.UI_Shop] = [.. Data.ShopMallConfig.Select(static product => product.ItemId), .. Data.HonorShopConfig.Select(static good => good.ItemId), .. Data.GiftConfig.SelectMany(All).Select(static good => good.ItemID)],
+        };
+        Assert.All(Data.ItemInfo.Where(static item => item.EnablePutInBag), item =>
+        {
+            Assert.NotEmpty(item.ObtainChannel);
+            Assert.Equal(sources.Where(source => source.Value.Contains(item.Id)).Select(static source => source.Key).Order(), item.ObtainChannel.Order());
+            Assert.Equal(item.ObtainChannel.Count, item.ItemOutputSource.Count);
+        });
+
+        static IEnumerable<int> Ids(IEnumerable<OutcomeItem> goods) => goods.Select(static good => good.ID);
     }
 
     /// <summary>Whoever plays every other evening reaches the end of each ladder.</summary>

@@ -13,6 +13,7 @@ public class BagSheet : Component
     [Authored] public Text itemName;
     [Authored] public Text description;
     [Authored] public Text count;
+    [Authored] public WaysToGet ways;
     [Authored] public Button use;
     [Authored] public Button sell;
     [Authored] public Price price;
@@ -36,6 +37,7 @@ public class BagSheet : Component
         Languages.Follow(itemName, info.NameId);
         Languages.Follow(description, info.DescId);
         count.Value = "x " + item.count.ToString(CultureInfo.InvariantCulture);
+        ways.Show(info);
         use.SetActive(info.EnableUseInBag);
         sell.SetActive(info.SoldGoldPrice > 0);
         price.Show(ItemType.Gold, info.SoldGoldPrice);

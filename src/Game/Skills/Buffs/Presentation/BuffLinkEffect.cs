@@ -25,11 +25,12 @@ public class BuffLinkEffectEntity : BuffBaseEntity
     public AnimActorBase originActor;
     [NoState] public Vec2 sqrMinMaxRange;
 
+    /// <summary>Other effects lie on the host; this one begins at the caster.</summary>
     public override void UpdateRender()
     {
+        base.UpdateRender();
         if (!isPendingDelete && target.Alive() is not null && origin.Alive() is not null && effect.Alive() is { } chain)
             Stretch(chain.Transform);
-        base.UpdateRender();
     }
 
     protected override bool ApplyImpl()

@@ -54,9 +54,11 @@ public sealed class GoalPageTests : IDisposable
             own.Server.World.Family<RewardsFamily>().Add(player, 10, 3);
         });
         own.Root.isBattleRunning = true;
+        (GameLogicProcess.isOnline, Login.roomType, Login.userData.acccumulateGoldInWeek) = (true, game.RoomType.rt_match, 1240);
         UIManager.Ins.SendEvent("ShowBattleSettleUIEvent");
         own.Host.Run(0.8f);
         Assert.Equal(("+30", "+3"), (Won("Gold"), Won("Stars")));
+        Assert.Equal("1240 of 5000 gold this week", Screen("Settlement/Page/Winnings/Week").Get<Text>().Value);
         Assert.False(Screen("Settlement/Page/Winnings/Sums/Experience").Active);
         Tap("Settlement/Page/Winnings/Take");
         Assert.Equal((0, 0), (Login.GetAccumulateRewardCount(0), Login.GetAccumulateRewardCount(1)));

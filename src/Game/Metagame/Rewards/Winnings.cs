@@ -29,12 +29,17 @@ public readonly record struct Winnings(int Gold, int Experience, int Activity, i
 /// <summary>Shows it behind the battle, and takes at one tap whatever rewards it was enough for. The server may take a moment to pay.</summary>
 public class WinningsPanel : Component
 {
+    private const int WeekText = 207;
+
     [Authored] public Text gold;
     [Authored] public Text experience;
     [Authored] public Text activity;
     [Authored] public Text stars;
 
     [Authored] public Button take;
+
+    /// <summary>How much of the week's gold matches have paid already.</summary>
+    [Authored] public Text week;
 
     private bool isTaking;
 
@@ -46,6 +51,8 @@ public class WinningsPanel : Component
     {
         isTaking = false;
         UIEventSystem.AddEventListen(ZyQUIEvent.AccumulateRewardValueSuccess, OnTaken);
+        bool isPaid = GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying && Login.roomType == game.RoomType.rt_match;
+        week.Value = isPaid ? string.Format(CultureInfo.InvariantCulture, Lang.Text(WeekText), Login.userData.acccumulateGoldInWeek, GameManager.Ins.GetFightGoldWeekMax()) : "";
         OnUpdate();
     }
 

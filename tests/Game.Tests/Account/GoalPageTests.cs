@@ -116,6 +116,16 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void The_bag_leads_to_where_more_comes_from()
+    {
+        Open(Page.BackPack, "Bag");
+        var ways = Screen("Bag/Page/Item/Sheet/Ways").Children.Where(static way => way.Active);
+        Tap(Assert.Single(ways));
+        own.Host.Run(0.8f);
+        Assert.True(Screen("Shop").Alive()?.Active);
+    }
+
+    [Fact]
     public void A_gift_that_was_refused_can_be_asked_for_again()
     {
         Open(Page.Mail, "Mail");

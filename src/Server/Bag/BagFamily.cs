@@ -44,7 +44,10 @@ internal sealed class BagFamily(World world) : IFamily
     private void Open(Player player, ItemInfo chest)
     {
         var find = world.Chance.Pick(chest.MeltingOutcomeItem, static find => find.Weight);
-        world.Gains.Award(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
+        var prize = world.Gains.Award(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
+        // Clients see by themselves what was in anything else.
+        if (chest.ItemType == ItemType.RandomGift)
+            player.Send(new game.TreasureBoxNtf { boxId = chest.Id, items = { new game.IDNum { ID = prize.ID, Num = prize.Count } } });
     }
 
     /// <summary>His client counts gold and pieces by itself.</summary>

@@ -11,6 +11,7 @@ public sealed class CollectionTests : IDisposable
     private const int WinterBear = 12000102;
     private const int Crown = 14000101;
     private const int GoodyBag = 24000014;
+    private const int Gift = 24000015;
 
     private readonly OwnServer own = new();
 
@@ -49,6 +50,17 @@ public sealed class CollectionTests : IDisposable
         own.Do(ZyQUIEvent.UseItem, item.uuid, ItemType.GoodyBag, 10);
         Assert.Null(DataManager.GameData.GetItemByuuid(item.uuid));
         Assert.False(Login.isUseGoodyBag);
+    }
+
+    [Fact]
+    public void What_was_in_a_gift_is_shown()
+    {
+        Give((Gift, 1));
+        own.Do(ZyQUIEvent.UseItem, DataManager.GameData.GetItemByitemId(Gift).uuid, ItemType.RandomGift, 10);
+        var shown = Assert.Single(DataManager.GameData.CommonReward);
+        var find = Assert.Single(shown.RewardItems);
+        Assert.Equal((CommonRewardType.TreasureBox, Gift), (shown.Type, shown.TreasureBoxId));
+        Assert.Contains(DataManager.GameData.GetItemInfoById(Gift).MeltingOutcomeItem, chance => chance.ItemID == find.ID && find.Count >= chance.MIN && find.Count <= chance.MAX);
     }
 
     [Fact]

@@ -49,11 +49,11 @@ public partial class UIManager
     /// <summary>Orders given while a line was down are lost: without a word more, a hero whose stick was let go would walk on for ever.</summary>
     public void RepeatStick()
     {
-        if (Steered is not { hasAIComp: false })
+        if (Steered is not { hasAIComp: false } player)
             return;
         if (walking)
             ActorWalk(olddir, Vec2.Zero);
-        else
+        else if (player.pendingMoveDir != FixVector2.zero)
             GameLogicProcess.AutoMoveStop();
     }
 

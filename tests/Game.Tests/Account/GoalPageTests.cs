@@ -126,6 +126,25 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void A_tap_shows_what_each_hero_is_good_at()
+    {
+        Open(Page.CharLobby, "Hero");
+        Tap("Hero/Page/Hero/Shape");
+        var heroes = DataManager.EnableSelectHeros;
+        Assert.Equal(heroes[0].RadarDmg, Damage());
+        Tap("Hero/Page/Hero/Next");
+        Assert.Equal(heroes[1].RadarDmg, Damage());
+        Tap("Hero/Page/Hero/Shape");
+        Assert.False(Screen("Hero/Page/Shape").Active);
+
+        static float Damage()
+        {
+            Assert.True(Screen("Hero/Page/Shape").Active);
+            return Screen("Hero/Page/Shape/Chart").Get<TFTRadarChart>().values[0];
+        }
+    }
+
+    [Fact]
     public void A_gift_that_was_refused_can_be_asked_for_again()
     {
         Open(Page.Mail, "Mail");

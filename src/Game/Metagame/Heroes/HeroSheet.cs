@@ -14,6 +14,7 @@ public class HeroSheet : Component
     [Authored] public HeroFigure figure;
     [Authored] public Text heroName;
     [Authored] public Text role;
+    [Authored] public HeroShape shape;
     [Authored] public Image rankIcon;
     [Authored] public Text rank;
     [Authored] public QualityStars quality;
@@ -55,6 +56,7 @@ public class HeroSheet : Component
         info = DataManager.GameData.GetHeroInfoById(Chosen) ?? DataManager.EnableSelectHeros[0];
         Languages.Follow(heroName, info.NameId);
         Languages.Follow(role, info.HeroPosition[0]);
+        shape.Show(info);
         var hero = Own;
         rankIcon.SetActive(hero is not null);
         rank.SetActive(hero is not null);

@@ -57,6 +57,7 @@ public static partial class GameLogicProcess
         zOffset = -zOffset;
         zCamera = -zCamera;
         Obstacle.PlaceAll();
+        SideLook.ExchangeAll();
     }
 
     public static void MirrorRestore()

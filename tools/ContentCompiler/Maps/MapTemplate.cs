@@ -8,9 +8,14 @@ namespace ContentCompiler.Maps;
 internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
 {
     private const int LargestPiece = 3;
+    private const string OwnPaving = "#b4d2ff", OtherPaving = "#ffbcb0";
 
     private readonly StringBuilder text = new();
     private readonly List<MapGround.Piece> pieces = [];
+
+    /// <summary>Not baked with the ground, since each side sees them in other colours.</summary>
+    private readonly List<MapGround.Piece> courts = [];
+
     private readonly string art = map.Node.GetText("art");
 
     public string Write()
@@ -24,7 +29,7 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         WriteWalls(Tile.Rock, "Rock");
         WriteWalls(Tile.Tree, "Tree");
         foreach (var item in MapScenery.Read(map, "stands"))
-            Sprite(item.Sprite, item.X, item.Y, item.Y, 0, 0, 0, null, ", Obstacle");
+            Sprite(item.Sprite, item.X, item.Y, item.Y, 0, 0, 0, null, ", Obstacle" + SideLook(item.Sprite, OtherSide(item.Sprite)));
         Group("Obstacles", "BrokenObstacleManager");
         WriteObstacles();
         Group("Grasses", "GrassManager");
@@ -38,6 +43,11 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     /// <summary>As one layer where somebody bakes it, else as it was laid.</summary>
     private void WriteGround()
     {
+        foreach (var court in courts)
+        {
+            string other = court.Colour == OwnPaving ? OtherPaving : OwnPaving;
+            Sprite(court.Sprite, court.X, court.Y, 0, court.Order, court.Width, court.Height, court.Colour, SideLook(court.Sprite, court.Sprite, other));
+        }
         if (ground is null)
         {
             foreach (var piece in pieces)
@@ -98,9 +108,9 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
                 };
                 if (size == 0)
                     continue;
-                string colour = !hasSides ? "#8f86ac" : x < map.Columns / 2 ? "#b4d2ff" : "#ffbcb0";
+                string colour = !hasSides ? "#8f86ac" : x < map.Columns / 2 ? OwnPaving : OtherPaving;
                 float height = name == "Mat" ? size * 0.8f : size;
-                pieces.Add(new MapGround.Piece($"Map/{art}/Ground/{name}", Middle(x), Middle(y), -94, size, height, colour));
+                (hasSides ? courts : pieces).Add(new MapGround.Piece($"Map/{art}/Ground/{name}", Middle(x), Middle(y), -94, size, height, colour));
             }
         }
     }
@@ -279,6 +289,17 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         string size = width > 0 ? Invariant($", size: [{width}, {height}]") : "";
         string tinted = colour is null ? "" : $", color: \"{colour}\"";
         Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: {path}, order: {order}{size}{tinted} }} }}{sorted} ] }}"));
+    }
+
+    private static string OtherSide(string path) =>
+        path.EndsWith("Blue", StringComparison.Ordinal) ? path[..^4] + "Red" : path.EndsWith("Red", StringComparison.Ordinal) ? path[..^3] + "Blue" : path;
+
+    /// <summary>Empty for what looks the same on both sides.</summary>
+    private static string SideLook(string path, string other, string? tint = null)
+    {
+        if (path == other && tint is null)
+            return "";
+        return $", {{ SideLook: {{ picture: {other}{(tint is null ? "" : $", tint: \"{tint}\"")} }} }}";
     }
 
     /// <summary>What stands lower is nearer.</summary>

@@ -55,11 +55,17 @@ public partial class UIBattle
         animation.Restart();
     }
 
+    /// <summary>Blue is the own side, which stands on the left. Seen mirrored, the two change their places with their pictures.</summary>
     public void ChangeTowerIconPos()
     {
-        blueTowerIcon.Sprite = GameLogicProcess.isMirror ? redTowerSpr : blueTowerSpr;
-        redTowerIcon.Sprite = GameLogicProcess.isMirror ? blueTowerSpr : redTowerSpr;
+        bool isMirror = GameLogicProcess.isMirror;
+        blueTowerIcon.Sprite = isMirror ? redTowerSpr : blueTowerSpr;
+        redTowerIcon.Sprite = isMirror ? blueTowerSpr : redTowerSpr;
+        PutAside(blueTowerIcon.Rect, isMirror ? 1 : -1);
+        PutAside(redTowerIcon.Rect, isMirror ? -1 : 1);
     }
+
+    private static void PutAside(UiRect icon, int side) => icon.Anchored = new Vec2(MathF.Abs(icon.Anchored.X) * side, icon.Anchored.Y);
 
     private static void Ease(Image trail, Image fill)
     {

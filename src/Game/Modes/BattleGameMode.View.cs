@@ -62,6 +62,7 @@ public abstract partial class BattleGameMode
     {
         // Only the dungeon still has a source of frames here: the others fight on behind the zooming camera.
         GameLogicProcess.TickFrame(true);
+        HideGoal();
         if (root.delayShowSettleTickTime == 0)
             UIManager.Ins.Alive()?.SendEvent(UIManager.MusicMachine, "StopBGMEvent");
         float frameTime = Clock.FrameTime;

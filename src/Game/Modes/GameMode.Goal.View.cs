@@ -30,6 +30,8 @@ public partial class GameMode
         me.SetRotateToTarget(goal);
     }
 
+    protected static void HideGoal() => GameManager.Ins.mainPlayer.Alive()?.ShowRotateToTarget(false);
+
     private void TellGoal()
     {
         string key = "goal told:" + GameManager.Ins.CurGameMode;

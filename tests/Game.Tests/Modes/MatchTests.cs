@@ -1,3 +1,4 @@
+using Game.Tests.UI;
 using ZyQ;
 
 namespace Game.Tests.Modes;
@@ -69,15 +70,19 @@ public sealed class MatchTests
     [Fact]
     public void The_abyss_ends_with_its_time()
     {
-        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2).Load();
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2, shows: true).Load();
         var abyss = (AbysmDungeonGameMode)match.Root.gameMode;
         Assert.Equal(8, abyss.battlePlayers.Count);
         match.Play(60);
         Assert.True(abyss.IsAltarOpen());
         abyss.AddPlayerForce(match.Root.mainPlayer, 100);
+        abyss.AddPlayerForce(abyss.redPlayers[0], 200);
         abyss.curAbysmDungeonBattleTime = 3;
-        match.ExpectSettlement(RoundResult.First, 10);
-        Assert.Equal(1, BettleField.GetIntValue((int)StatField.DungeonRank));
+        Assert.True(match.PlayUntil(() => abyss.Show, 10));
+        match.Play(0.5);
+        Assert.Equal(string.Format(Lang.Text(124), 2), UIManager.Ins.Object.Child("Screens/Place/Sign/Title").Read());
+        match.ExpectSettlement(RoundResult.Second, 5);
+        Assert.Equal(2, BettleField.GetIntValue((int)StatField.DungeonRank));
         match.Leave();
     }
 

@@ -90,9 +90,8 @@ public class SettlementScreen : Component
     {
         if (root.IsDungeonBattleGameMode || root.IsAbysmDungeonBattleGameMode)
         {
-            int place = Math.Max(1, BettleField.GetIntValue((int)StatField.DungeonRank));
-            title.Value = place > 1 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(PlaceText), place)
-                : Lang.Text(root.IsDungeonBattleGameMode ? LastOneText : VictoryText);
+            int place = OwnPlace;
+            title.Value = SayPlace(place);
             return place == 1 || place <= MostPlacesOfJoy && place * 2 <= players;
         }
         title.Value = Lang.Text(root.roundResult switch
@@ -103,6 +102,13 @@ public class SettlementScreen : Component
         });
         return root.roundResult == RoundResult.Win;
     }
+
+    /// <summary>Where players are ranked: 1 for the best.</summary>
+    internal static int OwnPlace => Math.Max(1, BettleField.GetIntValue((int)StatField.DungeonRank));
+
+    internal static string SayPlace(int place) =>
+        place > 1 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(PlaceText), place)
+            : Lang.Text(GameManager.Ins.IsDungeonBattleGameMode ? LastOneText : VictoryText);
 
     private static bool IsAboutForce(GameManager root) => root.IsForceRiteMode || root.IsAbysmDungeonBattleGameMode;
 

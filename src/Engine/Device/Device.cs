@@ -17,11 +17,17 @@ public static class Screen
 public enum DevicePlatform
 {
     Android,
+    IPhone,
+    Windows,
+    Mac,
+    Web,
+    Linux,
 }
 
 /// <summary>What the game asks of the machine that it runs on.</summary>
 public static class Device
 {
+    /// <summary>Whatever machine it is: releases are made once, under this name, and nothing in them differs.</summary>
     public static DevicePlatform Platform => DevicePlatform.Android;
 
     /// <summary>Random, and the same for as long as the program stays installed.</summary>

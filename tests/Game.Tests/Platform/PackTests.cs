@@ -38,6 +38,14 @@ public sealed class PackTests : IDisposable
     public void Sizes_are_told_in_words(double size, string expected) => Assert.Equal(expected, FileUpdateMgr.convertFileSize(size));
 
     [Theory]
+    [InlineData(DevicePlatform.Mac, "OSX")]
+    [InlineData(DevicePlatform.IPhone, "iOS")]
+    [InlineData(DevicePlatform.Web, "WebGL")]
+    [InlineData(DevicePlatform.Linux, null)]
+    public void Servers_know_platforms_by_their_own_names(DevicePlatform platform, string name) =>
+        Assert.Equal(name, AssetBundleUtility.GetPlatformName(platform));
+
+    [Theory]
     [InlineData("Icon/Torvin", typeof(Sprite), "art")]      // one pack only
     [InlineData("ICON/torvin", typeof(Sprite), "art")]
     [InlineData("Hero", typeof(Template), "templates")]      // told apart by the class

@@ -26,7 +26,16 @@ public static class AssetBundleUtility
 
     public static string GetPlatformName() => GetPlatformName(Device.Platform);
 
-    public static string GetPlatformName(DevicePlatform platform) => platform == DevicePlatform.Android ? "Android" : null;
+    /// <summary>Null where no packs are made for.</summary>
+    public static string GetPlatformName(DevicePlatform platform) => platform switch
+    {
+        DevicePlatform.Android => "Android",
+        DevicePlatform.IPhone => "iOS",
+        DevicePlatform.Windows => "Windows",
+        DevicePlatform.Mac => "OSX",
+        DevicePlatform.Web => "WebGL",
+        _ => null,
+    };
 
     /// <summary>Of this very program: another build is another version.</summary>
     public static string Version => PackagedText("Version.txt") + PackagedText("BuildVersion.txt");

@@ -133,6 +133,9 @@ public class SocialSdkBridge : Component
                 Log.Info("the platform gave no credential");
             return;
         }
+        // Some platforms also tell how far they are.
+        if (state is not (ResponseState.Fail or ResponseState.Cancel))
+            return;
         Log.Info(state == ResponseState.Fail ? $"{result["stack"]} {result["msg"]}" : "cancelled");
         CancelThirdPartyAuthorize(curPlatFormType);
         CloseHomeViewCallBack("ResponseState." + state);

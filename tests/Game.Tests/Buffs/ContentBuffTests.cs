@@ -144,7 +144,7 @@ public sealed class ContentBuffTests : IDisposable
         Assert.NotNull(me.SpawnCommonAttackSkill("Vesk_Attack3", FixVector2.zero, new FixVector2(1, 0)));
         match.Play(0.6);
         Assert.True(foe.hp < FullHP);
-        Assert.Equal((int)((FullHP - foe.hp) * 0.35f), me.hp - FullHP);
+        Assert.Equal((int)((FullHP - foe.hp) * 0.25f), me.hp - FullHP);
     }
 
     /// <summary>Alone and twice, until it is cleared, its skill ends, its giver dies or its host does.</summary>

@@ -25,3 +25,10 @@ end
 function Offer(values)
     return GameManager.Ins:GetLuaUserDataInt("Offer")
 end
+
+-- A script asks by itself, too. The function gets the answer of that name, once.
+function ask()
+    LuaMessage.SendMessage("Offer", "", "Offer", function(answer)
+        GameManager.Ins:SetLuaUserDataString("OfferText", answer)
+    end, 10)
+end

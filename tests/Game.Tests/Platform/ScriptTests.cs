@@ -113,6 +113,18 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal(12, server.Root.GetLuaUserDataInt("Offer"));
     }
 
+    /// <summary>Without a screen in between; the function is called later, when its script is long over.</summary>
+    [Fact]
+    public void A_script_asks_the_server_by_itself()
+    {
+        using var server = new GameServerSide();
+        GameManager.Lua().RunAlone("LuaMessage.SendMessage('Offer', 'today', 'Offer', function(told) Login.SetLuaUserData('told', told) end, 5)", "test").Dispose();
+        Assert.Equal("today", server.Read<game.LuaCallReq>().param);
+        server.Tell(new game.LuaCallAck { callname = "Offer", param = "12" });
+        server.Tell(new game.LuaCallAck { callname = "Offer", param = "13" });
+        Assert.Equal("12", server.Root.GetLuaUserDataString("told"));
+    }
+
     private string Stored(string body, string key)
     {
         Result(body);

@@ -22,6 +22,7 @@ public partial class LuaEnvironment
             value = value switch
             {
                 ScriptTable table => table.ToArray(),
+                ScriptFunction function when wanted == typeof(Action<object>) => (Action<object>)(given => function.Call(given)),
                 long number => unchecked((int)number),
                 double number => (float)number,
                 _ => value,

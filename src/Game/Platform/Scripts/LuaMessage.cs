@@ -31,17 +31,21 @@ public static class LuaMessage
     };
 
     /// <summary>False when somebody waits under that name already.</summary>
+    [Scripted]
     public static bool Req(string name, Action<object> action) => LuaMess.TryAdd(name, action);
 
     /// <summary>Each is called once; it may ask again under its name.</summary>
+    [Scripted]
     public static void ReCallLua(string name, object param)
     {
         if (LuaMess.Remove(name, out var action))
-            action(param);
+            GameManager.Try(name, () => action(param));
     }
 
+    [Scripted]
     public static bool RemoveCall(string name) => LuaMess.Remove(name);
 
+    [Scripted]
     public static bool SendMessage(string reqname, string reqparam, string ackname, Action<object> action, int timedout) =>
         Req(ackname, action) && Login.SendGameServerMsg(new game.LuaCallReq { callname = reqname, param = reqparam }, "game.LuaCallAck", answered, timedout);
 

@@ -22,6 +22,9 @@ public class RoomScreen : Component
     [Authored] public Image modePicture;
     [Authored] public Text readyLabel;
 
+    /// <summary>The player's own, to choose from.</summary>
+    [Authored] public Rows heroes;
+
     private readonly List<SeatCard> seats = new();
     private readonly List<SceneObject> fields = new();
     private (game.RoomType, game.GameMode) built;
@@ -42,6 +45,7 @@ public class RoomScreen : Component
         foreach (var card in seats)
             card.Show(DataManager.GameData.GetMatchRoomByPos(card.Seat), ColourOf(card.Seat * sides / seats.Count), isMaster);
         Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
+        heroes.Mark(DataManager.GameData.Hero.Find(static hero => hero.HeroId == Me?.HeroId));
     }
 
     /// <summary>Says that the player is ready, or takes it back. With a battle on its way, a late tap would give that up.</summary>

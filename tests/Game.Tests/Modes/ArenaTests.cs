@@ -35,6 +35,9 @@ public sealed class ArenaTests : IDisposable
     public void The_altar_opens_strikes_back_falls_and_opens_again()
     {
         var altar = Arena.altarActor;
+        bool LooksAsleep() => altar.Get<SpriteRenderer>().Sprite == altar.asleep;
+        match.Play(0.2);
+        Assert.True(LooksAsleep());
         Assert.False(Arena.IsAltarOpen());
         Assert.True(match.PlayUntil(altar.IsOpen, 70));
         // Fifteen steps make a counted second, and the last count comes a step before the opening.
@@ -42,6 +45,7 @@ public sealed class ArenaTests : IDisposable
 
         Me.Pos = altar.LogicPos + new FixVector2(60, 0);
         match.Play(6);
+        Assert.False(LooksAsleep());
         Assert.True(Me.IsFullHP);
         altar.DecreaseHP(Me, 100, AttackType.Skill);
         Assert.False(altar.isSearchRange);
@@ -55,6 +59,7 @@ public sealed class ArenaTests : IDisposable
         Me.Pos = new FixVector2(300, 750);
         match.Play(100);
         Assert.False(altar.IsOpen());
+        Assert.True(LooksAsleep());
         match.Play(8);
         Assert.True(altar.IsOpen() && altar.IsFullHP);
     }

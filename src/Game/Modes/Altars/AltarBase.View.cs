@@ -10,8 +10,14 @@ public abstract partial class AltarBase
 
     [Authored] public AltarIcon miniMapIcon;
 
+    /// <summary>Takes the place of its picture until it opens, and again once it has fallen.</summary>
+    [Authored] public Sprite asleep;
+
+    private Sprite awake;
+
     public override void UpdateRender()
     {
+        ShowSleep();
         if (IsOpen())
         {
             if (GameManager.Ins.InMainPlayerView(LogicPos.ToVector2))
@@ -23,6 +29,15 @@ public abstract partial class AltarBase
     }
 
     public override void CreateHPBar() => LoadHPBar("HP_Bar_Tower", "HP_Bar_Enemy_Tower");
+
+    private void ShowSleep()
+    {
+        if (asleep.Alive() is null || Get<SpriteRenderer>().Alive() is not { } picture)
+            return;
+        if (awake.Alive() is null)
+            awake = picture.Sprite;
+        picture.Sprite = IsOpen() ? awake : asleep;
+    }
 
     protected void PlayClip(string clip)
     {

@@ -32,6 +32,7 @@ public class Altar : AltarBase
         bool isSelf = GameManager.Ins.IsMainPlayerCamp(holdCamp);
         BattleEventSystem.DispachEvent(ZyQEvent.EVENT_HOLD_ALTAR, isSelf);
         miniMapIcon.Alive()?.PlayOccupyAnim(isSelf);
+        UIBattle.Ins.Alive()?.PlayAltarOccupyUIAnim(isSelf);
     }
 
     protected override void TickColdDown()

@@ -7,7 +7,7 @@ public partial class UIBattle
 {
     private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176, Poison = 187, Trap = 188;
     private const int AimHint = 163;
-    private const int GolemWakes = 2, GolemIsAwake = 18, MawWakes = 177, MawIsAwake = 178, Maw = 179;
+    private const int GolemWakes = 2, GolemIsAwake = 18, GolemIsOurs = 19, GolemIsTheirs = 20, GolemFelledByUs = 208, GolemFelledByThem = 209, MawWakes = 177, MawIsAwake = 178, Maw = 179;
 
     private const float ShieldHintTime = 3, AimHintTime = 2;
 
@@ -36,11 +36,15 @@ public partial class UIBattle
             goalHint.SetActive(false);
     }
 
-    /// <summary>The altar of the abyss is another beast.</summary>
-    private void NameAltar(bool isMaw)
+    /// <summary>The altar of the abyss is another beast, and that of the force rite takes sides.</summary>
+    private void NameAltar(GameManager root)
     {
+        bool isMaw = root.IsAbysmDungeonBattleGameMode;
         Languages.Follow(altarEnableHint.Child("Text").Get<Text>(), isMaw ? MawWakes : GolemWakes);
-        killUIAnim.NameAltar(isMaw ? MawIsAwake : GolemIsAwake);
+        if (root.IsMOBAMode)
+            killUIAnim.NameAltar(GolemIsAwake, GolemFelledByUs, GolemFelledByThem);
+        else
+            killUIAnim.NameAltar(isMaw ? MawIsAwake : GolemIsAwake, GolemIsOurs, GolemIsTheirs);
     }
 
     private void NameKiller() => killerText.Value = SayKiller();

@@ -140,7 +140,7 @@ public partial class UIBattle : Component
         ResetSkillSlotLayout();
         skillSlot.Init();
         ClearBanners();
-        NameAltar(GameManager.Ins.IsAbysmDungeonBattleGameMode);
+        NameAltar(GameManager.Ins);
         CanMoveSkillIndicator = true;
         Screen_Overlay_Info.SetActive(false);
         ResetTowerBars();

@@ -34,7 +34,12 @@ public partial class KillUIAnim : Component
 
     public void PlayDestroyDefenseAnim(bool isSelf) => PlaySingle(isSelf ? destroySelfDefenseTower : destroyEnemyDefenseTower, isKill: true);
 
-    public void NameAltar(int textId) => Languages.Follow(Altar_Open.Get<Text>(), textId);
+    public void NameAltar(int opened, int ours, int theirs)
+    {
+        Languages.Follow(Altar_Open.Get<Text>(), opened);
+        Languages.Follow(Altar_Blue.Get<Text>(), ours);
+        Languages.Follow(Altar_Red.Get<Text>(), theirs);
+    }
 
     public void PlayAltarOpenUIAnim() => PlaySingle(Altar_Open, isKill: false);
 

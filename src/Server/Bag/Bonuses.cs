@@ -2,7 +2,7 @@ using ZyQ;
 
 namespace Server;
 
-/// <summary>Cards that double what a player's victories bring: for some battles, or for some days.</summary>
+/// <summary>Cards that double what matches bring: the next victories, or all of them for some days.</summary>
 [Stored("bonuses")]
 internal sealed class Bonuses
 {
@@ -23,11 +23,13 @@ internal sealed class Bonuses
             (ExperienceBattles, ExperienceUntil) = (ExperienceBattles + battles, Later(ExperienceUntil, seconds, now));
     }
 
-    /// <summary>By how much a victory counts, and one battle less from now on.</summary>
-    public (int Gold, int Experience) Use(int now)
+    /// <summary>By how much a match counts. A victory leaves one less to be doubled.</summary>
+    public (int Gold, int Experience) Use(int now, bool hasWon)
     {
-        int gold = GoldBattles > 0 || GoldUntil > now ? 2 : 1;
-        int experience = ExperienceBattles > 0 || ExperienceUntil > now ? 2 : 1;
+        int gold = hasWon && GoldBattles > 0 || GoldUntil > now ? 2 : 1;
+        int experience = hasWon && ExperienceBattles > 0 || ExperienceUntil > now ? 2 : 1;
+        if (!hasWon)
+            return (gold, experience);
         GoldBattles = Math.Max(0, GoldBattles - 1);
         ExperienceBattles = Math.Max(0, ExperienceBattles - 1);
         return (gold, experience);

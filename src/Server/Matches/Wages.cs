@@ -43,7 +43,9 @@ internal sealed class Wages(World world) : IFamily, IOnCard
             fights.Dungeons++;
         int gold = BattlePay.CapGold(world.Constant, record.Pay.Gold, fights.Gold, world.CardOf(player).HasGoldPass);
         fights.Gold += gold;
-        var times = record is { IsMatch: true, Verdict: BattleVerdict.Win } ? player.Part<Bonuses>().Use(world.Now) : (Gold: 1, Experience: 1);
+        // His client counts the same victories. The abyss has places in their stead.
+        bool hasWon = record is { Verdict: BattleVerdict.Win, Mode: not game.GameMode.ABYSMGANK };
+        var times = record.IsMatch ? player.Part<Bonuses>().Use(world.Now, hasWon) : (Gold: 1, Experience: 1);
         world.Gains.Give(player, Gains.Gold, gold * times.Gold);
         if (record.Pay.Experience > 0)
             world.Gains.GiveExperience(player, record.Pay.Experience * times.Experience);

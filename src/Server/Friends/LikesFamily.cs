@@ -14,7 +14,7 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle, IOnUserL
         if (lastRound.TryGetValue(player.Id, out var before) && before.Users.Remove(player.Id) && before.Users.Count == 0)
             rounds.Remove(before.Id);
         if (!rounds.TryGetValue(record.BattleId, out var round))
-            rounds.Add(record.BattleId, round = new Round(record.BattleId));
+            rounds.Add(record.BattleId, round = new Round(record.BattleId, record.Everybody));
         round.Users.Add(player.Id);
         lastRound[player.Id] = round;
     }
@@ -23,7 +23,7 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle, IOnUserL
 
     private game.ErrorCode Praise(Player player, game.BattleEndAddLikeCountReq request)
     {
-        if (request.targetId == player.Id || !lastRound.TryGetValue(player.Id, out var round) || !round.Users.Contains(request.targetId))
+        if (request.targetId == player.Id || !lastRound.TryGetValue(player.Id, out var round) || !round.Everybody.Contains(request.targetId))
             return game.ErrorCode.ec_notinbattle;
         if (!round.Given.Add((player.Id, request.targetId)))
             return game.ErrorCode.ec_none;
@@ -38,8 +38,9 @@ internal sealed class LikesFamily(World world) : IFamily, IAfterBattle, IOnUserL
         return game.ErrorCode.ec_none;
     }
 
-    private sealed record Round(string Id)
+    private sealed record Round(string Id, IReadOnlyList<int> Everybody)
     {
+        /// <summary>Players whose part in it is over, and who have fought no other since.</summary>
         public HashSet<int> Users { get; } = [];
         public HashSet<(int From, int To)> Given { get; } = [];
     }

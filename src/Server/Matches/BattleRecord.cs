@@ -17,6 +17,9 @@ internal sealed record BattleRecord
     /// <summary>Who fought at his side, himself among them; nobody in the dungeon.</summary>
     public IReadOnlyList<game.BattleMember> Team { get; init; } = [];
 
+    /// <summary>All who fought, by their numbers, bots too.</summary>
+    public IReadOnlyList<int> Everybody { get; init; } = [];
+
     public required BattleVerdict Verdict { get; init; }
 
     /// <summary>His place in the dungeon and in the abyss, 0 elsewhere.</summary>

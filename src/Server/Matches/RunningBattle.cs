@@ -23,6 +23,8 @@ internal sealed class RunningBattle
 
     private IEnumerable<game.UserGameInfo> Everybody => room.rcRed.Concat(room.rcBlue).Concat(room.rcPink).Concat(room.rcGreen);
 
+    private int[] Ids => [.. Everybody.Select(static user => user.userId)];
+
     public bool IsFighting(int userId) => Tokens.ContainsKey(userId) && !finished.Contains(userId);
 
     /// <summary>The rosters, for the players' loading screens.</summary>
@@ -79,7 +81,7 @@ internal sealed class RunningBattle
         int place = Math.Clamp(dungeon.rank, 1, Everybody.Count());
         return new BattleRecord
         {
-            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = dungeon.member!, Dungeon = dungeon, Place = place,
+            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = dungeon.member!, Dungeon = dungeon, Place = place, Everybody = Ids,
             Verdict = place == 1 ? BattleVerdict.Win : BattleVerdict.Defeat,
             Pay = room.isUserType ? default : BattlePay.ForDungeon(world.Constant, place, Math.Clamp(dungeon.member!.kill, 0, 100), StarsOf(userId)),
         };
@@ -96,7 +98,7 @@ internal sealed class RunningBattle
             : BattlePay.ForTeams(world.Constant, room.gameMode == game.GameMode.MOBA, hasWon, StarsOf(userId));
         return new BattleRecord
         {
-            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = member, Team = mates, Battle = battle, Place = isAbyss ? member.rank : 0,
+            BattleId = id, Mode = room.gameMode, IsMatch = !room.isUserType, Member = member, Team = mates, Battle = battle, Place = isAbyss ? member.rank : 0, Everybody = Ids,
             Verdict = hasWon ? BattleVerdict.Win : battle.winId == 0 && !isAbyss ? BattleVerdict.Draw : BattleVerdict.Defeat,
             Pay = room.isUserType ? default : pay,
         };

@@ -7,6 +7,8 @@ namespace Game.Tests.Account;
 /// <summary>What players do in battles and for each other counts for their goals.</summary>
 public sealed class DeedTests : IDisposable
 {
+    private const int Bot = 7;
+
     private readonly TestServer server = new();
     private readonly TestPlayer anna, bert;
 
@@ -37,6 +39,29 @@ public sealed class DeedTests : IDisposable
         Assert.Equal((1, 1, 2, 0), Count(anna));
     }
 
+    [Fact]
+    public void Who_plays_among_bots_can_praise_them_for_the_task_of_the_day()
+    {
+        var task = server.World.Tables.TaskInfo.First(static task => task.AccomplishEvent == AccomplishEvent.LikeTimes);
+        Fight(BattleVerdict.Win);
+        foreach (int target in new[] { anna.Id, Bot + 1, Bot, Bot })
+            anna.Ask<game.BattleEndAddLikeCountAck>(new game.BattleEndAddLikeCountReq { targetId = target });
+        Assert.Equal(1, Account(anna).Part<TaskBook>().CountOf(task.Id));
+    }
+
+    [Fact]
+    public void Cards_double_the_next_victories_or_a_whole_day()
+    {
+        var bonuses = new Bonuses();
+        bonuses.Add(isGold: true, new StateAddition { StateType = StateType.Added_Field, ReachRequest = 1 }, now: 1000);
+        Assert.Equal((1, 1), bonuses.Use(1000, hasWon: false));
+        Assert.Equal((2, 1), bonuses.Use(1000, hasWon: true));
+        Assert.Equal((1, 1), bonuses.Use(1000, hasWon: true));
+        bonuses.Add(isGold: false, new StateAddition { StateType = StateType.Added_Time, ReachRequest = 1 }, now: 1000);
+        Assert.Equal((1, 2), bonuses.Use(1000 + 86399, hasWon: false));
+        Assert.Equal((1, 1), bonuses.Use(1000 + 86400, hasWon: true));
+    }
+
     private (int Friends, int Wins, int WithFriend, int Praise) Count(TestPlayer player)
     {
         var counts = Account(player).Part<Achievements>().Counts;
@@ -51,7 +76,7 @@ public sealed class DeedTests : IDisposable
         server.World.DoAndTell(
             () => team.ForEach(member => server.World.Family<Wages>().Pay(server.World.Players.Find(member.userId), new BattleRecord
             {
-                BattleId = "A", Mode = game.GameMode.MOBA, IsMatch = true, Member = member, Team = team, Verdict = verdict, Battle = new game.BattleInfo(),
+                BattleId = "A", Mode = game.GameMode.MOBA, IsMatch = true, Member = member, Team = team, Everybody = [anna.Id, bert.Id, Bot], Verdict = verdict, Battle = new game.BattleInfo(),
             })),
             "battle");
     }

@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ZyQ;
 
-/// <summary>Thanks another player for the battle, or asks him to be a friend. Bots want neither.</summary>
+/// <summary>Thanks another player for the battle, or asks him to be a friend. Bots are glad of thanks, too.</summary>
 public class SettlementTies : Component
 {
     private const int Wait = 10;
@@ -17,9 +17,9 @@ public class SettlementTies : Component
     public bool Show(BattleResult result)
     {
         user = result.Player.matchUserInfo.userId;
-        bool isSomebody = !result.IsMe && Common.IsHuman(user) && Login.IsConnectedGameServer() && !GameLogicProcess.IsReplaying;
+        bool isSomebody = !result.IsMe && GameLogicProcess.isOnline && Login.IsConnectedGameServer() && !GameLogicProcess.IsReplaying;
         like.SetActive(isSomebody);
-        befriend.SetActive(isSomebody && !GameManager.Ins.IsFriend(user));
+        befriend.SetActive(isSomebody && Common.IsHuman(user) && !GameManager.Ins.IsFriend(user));
         return isSomebody;
     }
 

@@ -81,6 +81,8 @@ internal sealed class TasksFamily(World world) : IFamily, IDaily, ICountsDeeds
         answer.curForcePass = player.Part<PassState>().Points;
         answer.endTime = world.Family<Season>().End;
         answer.tasklist.AddRange(TasksOf(player, (int)request.taskType).Select(task => Info(player, task)));
+        if (request.taskType == game.TaskType.daily)
+            answer.tasklist.AddRange(TakenPrizes(player));
         return game.ErrorCode.ec_none;
     }
 
@@ -117,6 +119,12 @@ internal sealed class TasksFamily(World world) : IFamily, IDaily, ICountsDeeds
             answer.rrs.Add(new game.DTReward { id = won.ID, count = won.Count });
         }
     }
+
+    private IEnumerable<game.TaskInfo> TakenPrizes(Player player) =>
+        world.Tables.QuestProgressInfo.Where(prize => player.Part<TaskBook>().Prizes.Contains(prize.Id)).Select(static prize => new game.TaskInfo
+        {
+            Id = DayPrizes.ListedAs(prize), completed = prize.AccomplishQuestCount, total = prize.AccomplishQuestCount, rewarded = true,
+        });
 
     private bool Take(Player player, TaskInfo task)
     {

@@ -54,6 +54,11 @@ public static partial class Login
             if (data.GetDailyTaskById(task.Id) is { } row)
                 (row.Count, row.IsComplete, row.Rewarded) = (task.Completed, task.IsCompleted, task.Rewarded);
         }
+        foreach (var prize in data.QuestProgressInfo)
+        {
+            if (data.GetTaskById(DayPrizes.ListedAs(prize)) is not null && !taskRewardsInfo.Contains(prize.Id))
+                taskRewardsInfo.Add(prize.Id);
+        }
         SortDailyTask();
     }
 

@@ -17,9 +17,11 @@ internal sealed partial class Gains
             hero.Until = 0;
         else
             hero.Cards = Cards.Add(hero.Cards, count, world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
-        if (isNew)
-            Boast(player, ActionId.GetHero, Rank.NoLevel, id);
         TellGoods(player, game.DataType.HERO, id, count);
+        if (!isNew)
+            return;
+        Boast(player, ActionId.GetHero, Rank.NoLevel, id);
+        world.Family<ProfileFamily>().UnlockImages(player);
     }
 
     /// <summary>In what he wears by himself, which becomes the player's.</summary>

@@ -44,7 +44,7 @@ internal sealed class ProfileFamily(World world) : IFamily, IAtCreation, IPresen
     public void AfterBattle(Player player, BattleRecord record) => UnlockImages(player);
 
     /// <summary>Pictures that come with a hero, or with the player's level.</summary>
-    private void UnlockImages(Player player)
+    public void UnlockImages(Player player)
     {
         var owned = player.Part<Identity>().Images;
         foreach (var image in world.Tables.AccountImageConfig)

@@ -3,7 +3,7 @@ using ZyQ;
 namespace Server;
 
 /// <summary>Packs that are put together anew each day or week, or come with a level. What they hold is rolled from GiftConfig.</summary>
-internal sealed class PacksFamily(World world) : IFamily, IDaily
+internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
 {
     private const int HourSeconds = 3600;
 
@@ -14,7 +14,12 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily
         on.Answer<game.ShopBuyReq>(Buy);
     }
 
-    public void BeginDay(Player player)
+    public void BeginDay(Player player) => Offer(player);
+
+    /// <summary>He may have reached the level for a pack.</summary>
+    public void AfterBattle(Player player, BattleRecord record) => Offer(player);
+
+    private void Offer(Player player)
     {
         Renew(player);
         var notice = new game.RedPointNtf();

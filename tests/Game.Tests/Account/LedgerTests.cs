@@ -82,6 +82,40 @@ public sealed class LedgerTests : IDisposable
         Assert.Equal((5, 2, false), (Login.userData.rankGoldTotalTimes, Login.userData.goldADeResidueDegree, Login.userData.freeGold));
     }
 
+    [Fact]
+    public void A_prize_taken_today_is_taken_for_a_program_that_starts_anew()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Count(player, Deed.FinishBattle, 3);
+            own.Server.World.Count(player, Deed.Win, 2);
+        });
+        own.Do(ZyQUIEvent.TaskReq, TaskType.daily, 10);
+        own.Do(ZyQUIEvent.DailyTaskIdReward, 1, 10);
+        own.Do(ZyQUIEvent.DailyTaskIdReward, 2, 10);
+        own.Do(ZyQUIEvent.DailyTaskReward, 1, 10);
+        Assert.False(own.Root.HasDailyGift());
+        Login.taskRewardsInfo.Clear();
+        Assert.True(own.Root.HasDailyGift());
+        own.Do(ZyQUIEvent.TaskReq, TaskType.daily, 10);
+        Assert.False(own.Root.HasDailyGift());
+    }
+
+    [Fact]
+    public void What_comes_with_a_level_or_a_hero_is_told_at_once()
+    {
+        own.Do(ZyQUIEvent.GetShopListReq, 10);
+        var portrait = Data.AccountImageConfig.Find(static image => image.UnlockType == UnlockType.Hero && !image.IsUnLock);
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, portrait.HeadCondition.ID);
+            own.Server.World.Gains.GiveExperience(player, Data.GetPlayerExpInfoByLevel(3).AccumulationExp);
+            own.Server.World.Family<PacksFamily>().AfterBattle(player, null);
+        });
+        Assert.True(portrait.IsUnLock);
+        Assert.True(own.Root.HasNewPacks);
+    }
+
     private void SeeAdvert()
     {
         own.Do(ZyQUIEvent.AdvertReq, 1, 10);

@@ -44,9 +44,10 @@ internal sealed class BagFamily(World world) : IFamily
     private void Open(Player player, ItemInfo chest)
     {
         var find = world.Chance.Pick(chest.MeltingOutcomeItem, static find => find.Weight);
+        bool isCards = player.Part<Wardrobe>().HasCardsOf(find.ItemID);
         var prize = world.Gains.Award(player, find.ItemID, world.Chance.Next(find.MIN, find.MAX + 1));
-        // Clients see by themselves what was in anything else.
-        if (chest.ItemType == ItemType.RandomGift)
+        // Of anything else clients show by themselves what was in it, but no cards.
+        if (isCards || chest.ItemType == ItemType.RandomGift)
             player.Send(new game.TreasureBoxNtf { boxId = chest.Id, items = { new game.IDNum { ID = prize.ID, Num = prize.Count } } });
     }
 

@@ -13,6 +13,9 @@ internal sealed class Wardrobe
     /// <summary>The hero of his last battle. New rooms begin with him.</summary>
     public int LastHero { get; set; }
 
+    /// <summary>Another one of these comes as cards.</summary>
+    public bool HasCardsOf(int id) => Weapons.ContainsKey(id) || Heroes.GetValueOrDefault(id) is { Until: 0 };
+
     public bool Has(int piece) => Weapons.ContainsKey(piece) || Skins.Contains(piece) || HeadWears.Contains(piece) || Forces.Contains(piece);
 }
 

@@ -9,6 +9,7 @@ public sealed class HeroesTests : IDisposable
     private const int Cindra = 11000003;
     private const int Maul = 13000102;
     private const int WoodenChest = 24000011;
+    private const int GoldenChest = 24000012;
 
     private readonly TestServer server = new();
     private readonly TestPlayer anna;
@@ -85,6 +86,27 @@ public sealed class HeroesTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.SellItemAck>(new game.SellItemReq { uuid = slot, count = 1 }).ec);
         Assert.Equal(gold + 20, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
         Assert.Equal(game.ErrorCode.ec_noitem, Use(slot));
+    }
+
+    /// <summary>Clients show money, items and what is new by themselves.</summary>
+    [Fact]
+    public void CardsFromAChestAreShownToo()
+    {
+        int shown = 0;
+        for (int i = 0; i < 60; i++)
+        {
+            // Whoever asks faster than a hand can is sent away.
+            server.Run(1);
+            int[] known = [.. Wardrobe.Heroes.Keys];
+            Give(GoldenChest, 1);
+            Use(GoldenChest);
+            if (anna.Take<game.GainDataNtf>().gds.Find(gain => gain.dt == game.DataType.HERO && known.Contains(gain.idnum.ID)) is not { idnum: var cards })
+                continue;
+            var box = anna.Take<game.TreasureBoxNtf>();
+            Assert.Equal((GoldenChest, cards.ID, cards.Num), (box.boxId, box.items.Single().ID, box.items.Single().Num));
+            shown++;
+        }
+        Assert.True(shown > 0);
     }
 
     private game.ErrorCode Use(int item) => anna.Ask<game.UseItemAck>(new game.UseItemReq { uuid = SlotOf(item) }).ec;

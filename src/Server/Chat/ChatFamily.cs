@@ -78,8 +78,8 @@ internal sealed class ChatFamily(World world) : IFamily
         return game.ErrorCode.ec_none;
     }
 
-    /// <summary>Nobody can offer a room that isn't his.</summary>
-    private string OfferOf(Player player) => world.Family<RoomFamily>().RoomOf(player.Id) is { } room
+    /// <summary>Nobody can offer a room that isn't his. Whoever answers expects a team, not friends who play each other.</summary>
+    private string OfferOf(Player player) => world.Family<RoomFamily>().RoomOf(player.Id) is { Type: game.RoomType.rt_match } room
         ? string.Create(CultureInfo.InvariantCulture, $"{room.Id}|{(int)room.Mode}")
         : "";
 

@@ -53,6 +53,9 @@ public sealed class CompanyTests : IDisposable
         long room = anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_match, gameMode = game.GameMode.MOBA }).roomId;
         Say(anna, game.TalkChannel.tc_battleInvit, "999|1");
         Assert.Equal($"{room}|1", bert.Take<game.GameTalkNtf>().chatText);
+        server.Run(5);
+        anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_user, gameMode = game.GameMode.MOBA });
+        Assert.Equal(game.ErrorCode.ec_talklen, Say(anna, game.TalkChannel.tc_battleInvit, "").ec);
     }
 
     [Fact]

@@ -25,6 +25,9 @@ public class RoomScreen : Component
     /// <summary>The player's own, to choose from.</summary>
     [Authored] public Rows heroes;
 
+    /// <summary>Only a team looks for strangers.</summary>
+    [Authored] public AsksEverybody askAll;
+
     private readonly List<SeatCard> seats = new();
     private readonly List<SceneObject> fields = new();
     private (game.RoomType, game.GameMode) built;
@@ -98,6 +101,7 @@ public class RoomScreen : Component
         seats.Clear();
         fields.Clear();
         Languages.Follow(title, Login.roomType == game.RoomType.rt_match ? TeamTitle : FriendsTitle);
+        askAll.SetActive(Login.roomType == game.RoomType.rt_match);
         ShowMode();
         var (sides, perSide) = Measure();
         var room = field.Object.Parent.Rect.Rect;

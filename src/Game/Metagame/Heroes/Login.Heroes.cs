@@ -11,6 +11,9 @@ public static partial class Login
         ForgetHeroes();
         foreach (var hero in ntf.heros)
             Enter(hero);
+        // Whom the player has chosen may have been on a visit. The server takes the first one, too.
+        if (curHeroId != 0 && DataManager.GameData is { Hero: [var first, ..] } data && data.GetHeroByHeroId(curHeroId) is null)
+            curHeroId = first.HeroId;
         foreach (var skin in ntf.skins)
             Enter(skin);
         foreach (var headWear in ntf.headwears)

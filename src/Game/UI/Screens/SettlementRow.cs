@@ -67,6 +67,7 @@ public class SettlementRow : Component
         crown.Rect.SizeDelta *= share;
         foreach (var honour in honours)
             honour.Rect.SizeDelta *= share;
+        ties.Shrink(share);
         if (share >= TwoLines)
             return;
         heroName.SetActive(false);

@@ -6,6 +6,7 @@ namespace ZyQ;
 public class SettlementTies : Component
 {
     private const int Wait = 10;
+    private const float LeastShare = 0.8f;
 
     [Authored] public Button like;
     [Authored] public Text likes;
@@ -21,6 +22,13 @@ public class SettlementTies : Component
         like.SetActive(isSomebody);
         befriend.SetActive(isSomebody && Common.IsHuman(user) && !GameManager.Ins.IsFriend(user));
         return isSomebody;
+    }
+
+    /// <summary>With its row, as long as fingers still find the signs.</summary>
+    public void Shrink(float share)
+    {
+        like.Object.Rect.SizeDelta *= Math.Max(share, LeastShare);
+        befriend.Object.Rect.SizeDelta *= Math.Max(share, LeastShare);
     }
 
     protected override void OnStart()

@@ -45,6 +45,33 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void A_prize_for_tasks_can_be_taken_as_soon_as_they_are_done_and_no_longer()
+    {
+        Open(Page.DailyTask, "Tasks");
+        Assert.Null(Offered());
+        own.Happen(player =>
+        {
+            own.Server.World.Count(player, Deed.FinishBattle, 3);
+            own.Server.World.Count(player, Deed.Win, 2);
+        });
+        own.Host.Run(6);
+        own.Settle();
+        own.Host.Run(0.6f);
+        Tap(Offered());
+        Assert.Equal(50, Login.gold);
+        SeeReward();
+        own.Host.Run(0.6f);
+        Assert.Null(Offered());
+
+        static SceneObject Offered()
+        {
+            var lines = new List<GoalLine>();
+            Screen("Tasks/Page/Prizes/Window/Rows").GetAllInChildren(lines);
+            return lines.Find(static line => line.take.Active)?.take.Object;
+        }
+    }
+
+    [Fact]
     public void What_a_battle_brought_is_taken_before_the_battlefield_has_gone()
     {
         Winnings.Remember();

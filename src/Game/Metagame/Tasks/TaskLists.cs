@@ -18,6 +18,12 @@ public class TasksOfDay : GivenRows
     private void OnNews(object[] args) => Renew();
 }
 
+/// <summary>The prizes for a number of them.</summary>
+public class PrizesOfDay : GivenRows
+{
+    protected override IEnumerable<object> Records => DataManager.GameData.QuestProgressInfo;
+}
+
 /// <summary>Asks how far the tasks of the day are whenever it comes into sight, so that a dot can tell of them. Nobody sees it waiting.</summary>
 public class AsksForTasks : Component
 {

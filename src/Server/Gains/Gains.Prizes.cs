@@ -20,6 +20,17 @@ internal sealed partial class Gains
         return wardrobe.Skins.Contains(id) || wardrobe.HeadWears.Contains(id) || wardrobe.Forces.Contains(id);
     }
 
+    /// <summary>He has the look, or as many cards of the hero or weapon as it will ever take.</summary>
+    public bool IsOfNoUse(Player player, int id)
+    {
+        var wardrobe = player.Part<Wardrobe>();
+        if (wardrobe.Heroes.GetValueOrDefault(id) is { Until: 0 } hero)
+            return hero.Cards >= Cards.ToTop(world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
+        if (wardrobe.Weapons.TryGetValue(id, out var weapon))
+            return weapon.Cards >= Cards.ToTop(world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
+        return IsOwnedLook(player, id);
+    }
+
     private void GiveItem(Player player, ItemInfo item, int count)
     {
         if (item.ItemType == ItemType.ForceValue)

@@ -24,6 +24,8 @@ internal sealed class HonorShopFamily(World world) : IFamily, ISeasonal
     {
         if (world.Tables.GetHonorShopConfigByItemId(request.itemId) is not { } row || !IsOut(row))
             return game.ErrorCode.ec_shopmail_itemerr;
+        if (world.Gains.IsOfNoUse(player, row.ItemId))
+            return game.ErrorCode.ec_buylimit;
         if (LeftOf(player, row) <= 0)
             return game.ErrorCode.ec_buynum_not_enough;
         var code = world.Gains.Pay(player, game.DataType.HONORINTEGRAL, row.HonorPrice);

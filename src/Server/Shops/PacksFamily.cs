@@ -120,10 +120,10 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
         return pack;
     }
 
-    /// <summary>Nothing twice, and nothing of no use: no look that he has, and no visit of a hero who lives with him.</summary>
+    /// <summary>Nothing twice, and nothing of no use: no look that he has, no cards too many, and no visit of a hero who lives with him.</summary>
     private void Draw(Player player, game.ShopData pack, List<ShopGiftOutcomeItem> candidates, int times)
     {
-        var left = candidates.FindAll(candidate => !Gains.IsOwnedLook(player, candidate.ItemID) && !IsVisitOfOwnHero(player, candidate.ItemID));
+        var left = candidates.FindAll(candidate => !world.Gains.IsOfNoUse(player, candidate.ItemID) && !IsVisitOfOwnHero(player, candidate.ItemID));
         for (int i = 0; i < times && left.Count > 0; i++)
         {
             var good = world.Chance.Pick(left, static candidate => candidate.Weight);

@@ -101,6 +101,33 @@ public sealed class LedgerTests : IDisposable
         Assert.False(own.Root.HasDailyGift());
     }
 
+    [Theory]
+    [InlineData(11000001, ZyQUIEvent.ShopBuyItemReq, new object[] { 1, 1, (int)game.ShopCostType.COSTGOLD, 10 })]
+    [InlineData(13000102, ZyQUIEvent.ShopBuyItemReq, new object[] { 21, 1, (int)game.ShopCostType.COSTGOLD, 10 })]
+    [InlineData(11000001, ZyQUIEvent.HonorShopExchangeItemReq, new object[] { 11000001, 10 })]
+    public void Nobody_pays_for_cards_that_he_can_never_use(int id, ZyQUIEvent request, object[] args)
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Gold, 5000);
+            own.Server.World.Gains.Add(player, game.DataType.HONORINTEGRAL, 100);
+            own.Server.World.Gains.Give(player, id);
+            own.Server.World.Gains.Give(player, id, 27);
+        });
+        int before = Money();
+        Assert.False(Claim.IsOfNoUse(id));
+        own.Do(request, args);
+        Assert.True(Money() < before);
+        own.Happen(player => own.Server.World.Gains.Give(player, id, 30));
+        before = Money();
+        Assert.True(Claim.IsOfNoUse(id));
+        own.Do(request, args);
+        Assert.Equal(before, Money());
+        Compare();
+
+        static int Money() => Login.gold + Login.honorIntegral;
+    }
+
     [Fact]
     public void What_comes_with_a_level_or_a_hero_is_told_at_once()
     {

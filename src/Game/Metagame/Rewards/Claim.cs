@@ -40,6 +40,14 @@ public static class Claim
     public static void Confirm(string question, Action agreed) =>
         Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, default, 0, question, 0, isAgreed => { if (isAgreed) agreed(); });
 
+    /// <summary>The player has the look, or as many cards of the hero or weapon as it will ever take.</summary>
+    public static bool IsOfNoUse(int id)
+    {
+        if (DataManager.GameData.GetWeaponById(id) is { } weapon)
+            return weapon.HaveCardCount >= Cards.ToTop(DataManager.GameData.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
+        return IsOwnedLook(id) || GameManager.Ins.HeroHaveCardMax(id);
+    }
+
     public static bool IsOwnedLook(int id)
     {
         var data = DataManager.GameData;

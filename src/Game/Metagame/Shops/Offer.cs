@@ -26,11 +26,10 @@ public class Offer : Component, IShowsColumn
         switch (record)
         {
             case ShopMallConfig product:
-                bool isOwned = product.PurchaseGenre == PurchaseGenre.OnePurchase && Claim.IsOwnedLook(product.ItemId);
-                Show(isOwned, (ItemType.Gold, product.GoldPrice), (ItemType.Diamond, product.DiamondPrice));
+                Show(Claim.IsOfNoUse(product.ItemId), (ItemType.Gold, product.GoldPrice), (ItemType.Diamond, product.DiamondPrice));
                 break;
             case HonorShopConfig good:
-                Show(good.ResidualNum <= 0, (ItemType.Imprint, good.HonorPrice), default);
+                Show(good.ResidualNum <= 0 || Claim.IsOfNoUse(good.ItemId), (ItemType.Imprint, good.HonorPrice), default);
                 break;
             case ShopGiftItem piece:
                 Show(piece.isBuy, (MoneyOf(piece.buyType), piece.price), default);

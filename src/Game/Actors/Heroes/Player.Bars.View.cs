@@ -68,6 +68,8 @@ public partial class Player
         tmHPBar.Alive()?.Child("HP_Bar_BG").Alive()?.SetActive(visible);
         hpGridGroup.Alive()?.SetActive(visible);
         hpBar?.Visible(visible);
+        mpBar?.Visible(visible);
+        xpBarRoot.Alive()?.SetActive(visible);
         ShowForceBar(visible);
         ShowGrowProperty(visible);
     }

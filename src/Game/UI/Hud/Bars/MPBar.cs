@@ -35,5 +35,14 @@ public class MPBar
             grids[i].Transform.LocalPosition = fillAmount * 1000 >= avg * (i + 1) ? gridsOrigPos[i] : Common.InvisiblePos.ToVector3;
     }
 
+    public void Visible(bool visible)
+    {
+        if (bar.Alive() is null)
+            return;
+        bar.SetActive(visible);
+        foreach (var grid in grids)
+            grid.SetActive(visible);
+    }
+
     public void PlayNotEnoughAnim() => animBar.Alive()?.Restart();
 }

@@ -20,6 +20,7 @@ public class LobbyGameMode : GameMode
             if (ActorManager.AddLobbyPlayer(user, centre) is { } avatar && LastPlace(user.userId) is { } place)
                 avatar.LogicPos = (FixVector2)GameLogicProcess.GVTOLV(place);
         }
+        GameManager.Ins.mainPlayer.Alive()?.InitMiniMapIcon(true);
     }
 
     protected override void UpdateImpl()

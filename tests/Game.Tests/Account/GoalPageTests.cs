@@ -72,6 +72,18 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void A_won_chest_says_where_it_lies()
+    {
+        own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 70, 0));
+        for (int i = 0; i < 3; i++)
+            own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
+        Assert.False(own.Root.HasUnopened());
+        own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
+        Assert.True(own.Root.HasUnopened());
+        Assert.Equal("Wooden Chest: Open it in your bag.", UIManager.Ins.Object.GetInChildren<Notice>().line.Value);
+    }
+
+    [Fact]
     public void What_a_battle_brought_is_taken_before_the_battlefield_has_gone()
     {
         Winnings.Remember();

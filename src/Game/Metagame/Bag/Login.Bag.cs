@@ -7,6 +7,7 @@ public static partial class Login
 {
     private const int RubyId = 23000000;
     private const int SecondsOfDay = 86400;
+    private const int OpenInBagText = 14228;
 
     /// <summary>Comes once for each login, which has emptied the bag.</summary>
     [ServerNotice]
@@ -51,8 +52,18 @@ public static partial class Login
         item.dateTime = gain.dateTime;
         TakeOut(item, -gain.count);
         if (gain.count > 0)
+        {
             news.AddFind(gain.itemId, gain.count);
+            TellOfChest(gain.itemId);
+        }
         news.Add(News.Bag);
+    }
+
+    /// <summary>No reward notice shows what is still to be opened.</summary>
+    private static void TellOfChest(int id)
+    {
+        if (IsOpenedLater(id))
+            Notice.Show($"{Lang.Text(DataManager.GameData.GetItemInfoById(id).NameId)}: {Lang.Text(OpenInBagText)}");
     }
 
     /// <summary>With its last piece the slot goes, and what screens remember of it.</summary>

@@ -65,7 +65,7 @@ public static partial class Login
         AddRewardItem(kind, itemId, itemCount, treasureBoxId);
     }
 
-    private static bool IsOpenedLater(int id) =>
+    internal static bool IsOpenedLater(int id) =>
         DataManager.GameData.GetItemInfoById(id)?.ItemType is ItemType.TreasureChest or ItemType.GoodyBag or ItemType.RandomGift;
 
     private static int CountOf(List<int> counts, int index, CommonRewardType kind)

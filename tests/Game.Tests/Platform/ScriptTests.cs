@@ -125,6 +125,15 @@ public sealed class ScriptTests : IDisposable
         Assert.Equal("12", server.Root.GetLuaUserDataString("told"));
     }
 
+    [Fact]
+    public void Scripts_lend_heroes_and_gear()
+    {
+        using var server = new GameServerSide();
+        var hero = DataManager.GameData.HeroInfo[^1];
+        GameManager.Lua().RunAlone($"Login.AddLimitHero({hero.Id}) Login.AddLimitSkin({hero.SkinId}) Login.AddLimitWeapon({hero.WeaponID})", "test").Dispose();
+        Assert.True(hero.IsLimitFree && DataManager.GameData.GetSkinInfoById(hero.SkinId).IsLimitFree && DataManager.GameData.GetWeaponInfoById(hero.WeaponID).IsLimitFree);
+    }
+
     private string Stored(string body, string key)
     {
         Result(body);

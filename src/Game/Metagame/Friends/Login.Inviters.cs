@@ -31,6 +31,7 @@ public static partial class Login
     });
 
     /// <summary>For scripts.</summary>
+    [Scripted]
     public static void OnFinishedReadingReqExLua(int inrfsDone, int timeout) => OnFinishedReadingReq(inrfsDone, timeout);
 
     public static void OnBindInviterNtf(game.BindInviterNtf invited) => BindIns.Add(invited);

@@ -7,6 +7,7 @@ public static partial class Login
     [ScreenEvent(ZyQUIEvent.LimitHeroListReq)]
     public static void OnLimitHeroListReq() => UIEventSystem.DispachEvent(ZyQUIEvent.LimitHeroListReqSuccess);
 
+    [Scripted]
     public static void AddLimitHero(int heroId)
     {
         var data = DataManager.GameData;
@@ -28,6 +29,7 @@ public static partial class Login
         info.Quality = 0;
     }
 
+    [Scripted]
     public static void AddLimitSkin(int skinId)
     {
         var data = DataManager.GameData;
@@ -42,6 +44,7 @@ public static partial class Login
         skin.IsLimitFree = true;
     }
 
+    [Scripted]
     public static void AddLimitWeapon(int weaponId)
     {
         var data = DataManager.GameData;

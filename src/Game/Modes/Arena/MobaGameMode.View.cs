@@ -3,6 +3,7 @@ namespace ZyQ;
 public partial class MobaGameMode
 {
     private const float MostDrift = 30;
+    private const float GoalSteadiness = 150;
     private const int TheirBaseIsOpen = 201, OurBaseIsOpen = 202;
     private const float OpenBaseTime = 5;
 
@@ -10,6 +11,8 @@ public partial class MobaGameMode
     public Vec2 cameraMoveEndPos;
 
     public Vec3 curCameraMovePos;
+
+    private AnimActorBase goal;
 
     public override void End()
     {
@@ -66,16 +69,21 @@ public partial class MobaGameMode
         bool isBaseOpen = ActorManager.AllEnemyDefenseTowerDestroyed(me.camp);
         var towers = ActorManager.GetTowers(me.camp, true);
         var place = me.LogicPos.ToVector2;
-        Vec2? nearest = null;
+        var former = goal;
+        float shortest = float.MaxValue;
+        goal = null;
         for (int i = 0; i < towers.Count; i++)
         {
             if (!towers[i].IsAlive || towers[i] is Tower != isBaseOpen)
                 continue;
-            var tower = towers[i].LogicPos.ToVector2;
-            if (nearest is not { } known || (tower - place).Length < (known - place).Length)
-                nearest = tower;
+            float way = (towers[i].LogicPos.ToVector2 - place).Length;
+            // Half-way between two guards, the arrow would turn with each of their steps.
+            if (ReferenceEquals(towers[i], former))
+                way -= GoalSteadiness;
+            if (way < shortest)
+                (goal, shortest) = (towers[i], way);
         }
-        return nearest;
+        return goal.Alive()?.LogicPos.ToVector2;
     }
 
     /// <summary>Shows on the minimap the enemies that someone of the own camp sees.</summary>

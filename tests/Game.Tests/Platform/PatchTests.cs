@@ -174,6 +174,16 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void Nonsense_meant_for_another_program_stops_nobody()
+    {
+        world.Publish("1.4", "text:Greeting=hello");
+        string list = Path.Combine(world.Root, "zyq", "serverlistandroid.json");
+        File.WriteAllText(list, File.ReadAllText(list).TrimEnd()[..^1] + """, "9_z": { "authurl": 5 }, "1_a": null }""");
+        world.StartAndPlay();
+        Assert.Equal("hello", PatchWorld.Read("Greeting"));
+    }
+
+    [Fact]
     public void A_server_that_stammers_is_asked_again()
     {
         var chance = new Random(3);

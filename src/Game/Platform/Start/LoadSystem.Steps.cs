@@ -177,14 +177,16 @@ public partial class LoadSystem
         Scene.Load(GameScene);
     }
 
+    /// <summary>What is wrong with the entries of other programs is no concern of this one.</summary>
     private ServerEntry ReadServer()
     {
-        var all = JsonSerializer.Deserialize<Dictionary<string, ServerEntry>>(ServerListInfo) ?? throw new FormatException("the list of servers is empty");
+        var all = JsonSerializer.Deserialize<Dictionary<string, JsonElement>>(ServerListInfo) ?? throw new FormatException("the list of servers is empty");
+        ServerEntry Read(string name) => all.TryGetValue(name, out var entry) ? entry.Deserialize<ServerEntry>() : null;
         string version = AssetBundleUtility.PackagedText("Version.txt");
-        if (all.GetValueOrDefault(version + "_" + AssetBundleUtility.PackagedText("BuildVersion.txt")) is { } own)
+        if (Read(version + "_" + AssetBundleUtility.PackagedText("BuildVersion.txt")) is { } own)
             return own;
         Log.Info($"Unkonw Curr Config {version}");
-        return all.GetValueOrDefault("default") ?? throw new FormatException("the list of servers has no entry for this program");
+        return Read("default") ?? throw new FormatException("the list of servers has no entry for this program");
     }
 
     /// <summary>Asks until there is an answer that makes sense.</summary>

@@ -107,6 +107,18 @@ public sealed class GoalPageTests : IDisposable
         static string Won(string what) => Screen($"Settlement/Page/Winnings/Sums/{what}/Amount").Get<Text>().Value;
     }
 
+    [Theory]
+    [InlineData(true, 2)]
+    [InlineData(false, 3)]
+    public void Practice_uses_up_no_bonus_of_matches(bool isOnline, int left)
+    {
+        own.Root.isBattleRunning = true;
+        (GameLogicProcess.isOnline, Login.roomType, Login.coinAddedField) = (isOnline, game.RoomType.rt_match, 3);
+        UIManager.Ins.SendEvent("ShowBattleSettleUIEvent");
+        own.Host.Run(0.8f);
+        Assert.Equal(left, Login.coinAddedField);
+    }
+
     [Fact]
     public void An_advert_pays_for_five_draws()
     {

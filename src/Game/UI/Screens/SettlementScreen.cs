@@ -70,9 +70,10 @@ public class SettlementScreen : Component
     {
         if (!Login.IsConnectedGameServer() || GameLogicProcess.IsReplaying)
             return;
-        root.RecalculateCoinExpAddField();
+        if (GameLogicProcess.isOnline)
+            root.RecalculateCoinExpAddField();
         // Without rules there was no practice that could be reported.
-        if (!GameLogicProcess.isOnline && root.gameMode is not null)
+        else if (root.gameMode is not null)
             root.GuidBILogReq();
         UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.battleEnd, 0);
     }

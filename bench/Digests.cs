@@ -117,11 +117,9 @@ public static class Digests
 
     private static Mark InAnotherProcess(string[] words, int steps, string? setting = null)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
+        var start = Again.With(["battle", "--steps", steps.ToString(), .. words.Where((w, i) => w != "--steps" && (i == 0 || words[i - 1] != "--steps"))]);
         if (setting is not null)
             start.Environment[setting] = "1";
-        foreach (string word in new[] { "battle", "--steps", steps.ToString() }.Concat(words.Where((w, i) => w != "--steps" && (i == 0 || words[i - 1] != "--steps"))))
-            start.ArgumentList.Add(word);
         using var process = Process.Start(start)!;
         var values = process.StandardOutput.ReadToEnd().Split('\n').Select(static line => line.Split(": ")).Where(static p => p.Length == 2).ToDictionary(static p => p[0], static p => p[1]);
         process.WaitForExit();

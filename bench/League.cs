@@ -61,20 +61,7 @@ public static class League
 
     private static List<string> PlayElsewhere(string[] words, int from, int to)
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-        if (Path.GetFileNameWithoutExtension(Environment.ProcessPath) == "dotnet")
-            start.ArgumentList.Add(typeof(League).Assembly.Location);
-        start.ArgumentList.Add("league");
-        foreach (string word in words)
-            start.ArgumentList.Add(word);
-        int at = start.ArgumentList.IndexOf("--seeds");
-        if (at >= 0)
-        {
-            start.ArgumentList.RemoveAt(at);
-            start.ArgumentList.RemoveAt(at);
-        }
-        foreach (string word in new[] { "--child", "--seeds", $"{from}-{to}" })
-            start.ArgumentList.Add(word);
+        var start = Again.With(["league", .. words.Where((w, i) => w != "--seeds" && (i == 0 || words[i - 1] != "--seeds")), "--child", "--seeds", $"{from}-{to}"]);
         using var process = Process.Start(start)!;
         var lines = process.StandardOutput.ReadToEnd().Split('\n').Where(static line => line.StartsWith(Line, StringComparison.Ordinal)).ToList();
         process.WaitForExit();

@@ -128,10 +128,7 @@ internal static class Lossy
 
         public Seat(string[] words)
         {
-            var start = new ProcessStartInfo(Environment.ProcessPath!) { RedirectStandardOutput = true };
-            foreach (string word in new[] { "lossy", "player" }.Concat(words))
-                start.ArgumentList.Add(word);
-            process = Process.Start(start)!;
+            process = Process.Start(Again.With(["lossy", "player", .. words]))!;
             reader = new Thread(Read);
             reader.Start();
         }

@@ -109,6 +109,9 @@ public abstract class BaseClient
     /// <summary>The last address of the name, or 0.0.0.0.</summary>
     private static IPAddress Resolve(string host)
     {
+        // Whoever left meanwhile has forgotten where the battle was.
+        if (string.IsNullOrEmpty(host))
+            return IPAddress.Any;
         try
         {
             var addresses = Dns.GetHostAddresses(host);

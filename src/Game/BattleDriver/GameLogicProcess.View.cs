@@ -76,6 +76,14 @@ public static partial class GameLogicProcess
 
     public static void MirrorTransform(Transform tm) => tm.LocalRotation = isMirror ? new Rot(0, 1, 0, 0) : Rot.Identity;
 
+    /// <summary>What lies before the body of an effect lies there for those as well who look from the other side.</summary>
+    public static void MirrorDepth(Transform tm)
+    {
+        var scale = tm.LocalScale;
+        if (scale.Z < 0 != isMirror)
+            tm.LocalScale = new Vec3(scale.X, scale.Y, -scale.Z);
+    }
+
     public static void SetCameraShakeEffectUpdate(Action callback) => CameraShaker.OnUpdate = callback;
 
     public static void SetCameraShakeCamera(Camera camera) => CameraShaker.g_camera = camera;

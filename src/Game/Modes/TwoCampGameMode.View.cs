@@ -64,5 +64,6 @@ public abstract partial class TwoCampGameMode
         var place = camera.LocalPosition;
         effect.Position = new Vec3(place.X, place.Y + root.battleResultEffectPosY, place.Z + depth);
         effect.LocalScale = new Vec3(scale, scale, scale);
+        GameLogicProcess.MirrorDepth(effect);
     }
 }

@@ -34,6 +34,7 @@ public abstract partial class SkillBase
         AuthoredValues.Restore(template, this);
         curAtkPower = template.atkPower;
         Transform.LocalScale = template.Transform.LocalScale;
+        GameLogicProcess.MirrorDepth(Transform);
         if (HasLogicObject() && logicObject.Scale != 1)
             logicObject.Scale = 1;
         if (emmiter.Alive() is { } launcher && template.Get<SkillEmmiter>() is { } authored)

@@ -37,6 +37,7 @@ public static partial class ObjectPool
         if (made.Alive() is null)
             return null;
         made.LocalPosition = pos;
+        GameLogicProcess.MirrorDepth(made);
         var particles = made.Get<ParticleSystem>();
         particles.Play();
         return particles;

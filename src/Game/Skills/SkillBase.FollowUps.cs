@@ -82,6 +82,7 @@ public abstract partial class SkillBase
     {
         logicObject.Scale = scale;
         Transform.LocalScale = new Vec3(scale, scale, scale);
+        GameLogicProcess.MirrorDepth(Transform);
     }
 
     private void OnAddBuff(object[] p)

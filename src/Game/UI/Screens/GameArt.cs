@@ -40,6 +40,14 @@ public static class GameArt
         _ => Gold,
     };
 
+    /// <summary>Blue is the own side for whoever sees the battlefield turned round, too.</summary>
+    public static Color Seen(Camp camp) => !GameLogicProcess.isMirror ? Of(camp) : camp switch
+    {
+        Camp.Blue => Red,
+        Camp.Red => Blue,
+        _ => Of(camp),
+    };
+
     /// <summary>A picture that nobody has drawn leaves its place empty.</summary>
     public static void Show(Image place, Sprite picture)
     {

@@ -78,6 +78,9 @@ public class MatchScreen : Component
             if (players.Count > 0)
                 teams.Add((camp, players));
         }
+        // As on the battlefield, the own side is the blue one on the left.
+        if (teams.Count == 2 && teams[1].Players.Exists(static player => player.matchUserInfo.userId == GameManager.Ins.loginServerID))
+            teams = [(Camp.Blue, teams[1].Players), (Camp.Red, teams[0].Players)];
         versus.SetActive(teams.Count == 2);
         var room = field.Object.Parent.Rect.Rect;
         int columns = teams.Count > 1 ? 2 : 1;

@@ -40,7 +40,7 @@ public class SettlementRow : Component
     {
         Shrink(share);
         var hero = DataManager.GameData.GetHeroInfoById(result.Player.heroId);
-        back.Color = Color.Lerp(hasTeams ? GameArt.Of(result.Camp) : result.IsMe ? GameArt.Blue : stranger, Color.Black, 0.25f).WithAlpha(0.82f);
+        back.Color = Color.Lerp(hasTeams ? GameArt.Seen(result.Camp) : result.IsMe ? GameArt.Blue : stranger, Color.Black, 0.25f).WithAlpha(0.82f);
         frame.Enabled = result.IsMe;
         GameArt.Show(head, GameArt.Head(hero));
         playerName.Value = result.Player.matchUserInfo.roleName;

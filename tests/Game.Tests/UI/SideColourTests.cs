@@ -37,5 +37,10 @@ public sealed class SideColourTests : IDisposable
         var hud = UIBattle.Ins;
         var left = hud.blueTowerIcon.Rect.Anchored.X < 0 ? hud.blueTowerIcon : hud.redTowerIcon;
         Assert.Equal("Castle_Blue", left.Sprite.Name);
+
+        // The map is turned back at the end, the colours aren't.
+        root.EndRound(RoundResult.Win);
+        host.Run(12);
+        Assert.Equal(GameArt.Blue, GameArt.Seen(own));
     }
 }

@@ -40,8 +40,8 @@ public static class GameArt
         _ => Gold,
     };
 
-    /// <summary>Blue is the own side for whoever sees the battlefield turned round, too.</summary>
-    public static Color Seen(Camp camp) => !GameLogicProcess.isMirror ? Of(camp) : camp switch
+    /// <summary>Who fights for Red against Blue sees his own side in blue, as on the battlefield.</summary>
+    public static Color Seen(Camp camp) => GameManager.Ins is not { mainPlayerCamp: Camp.Red, gameMode: TwoCampGameMode } ? Of(camp) : camp switch
     {
         Camp.Blue => Red,
         Camp.Red => Blue,

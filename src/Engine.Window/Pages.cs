@@ -77,6 +77,7 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
         if (now == collections)
             return;
         collections = now;
+        int before = users.Count;
         foreach (var (path, pictures) in users)
         {
             pictures.RemoveAll(static picture => !picture.TryGetTarget(out _));
@@ -86,6 +87,8 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
             dropped(page.Id);
             users.Remove(path);
         }
+        if (users.Count < before)
+            FreedMemory.GiveBack();
     }
 
     public Region Find(Texture texture)

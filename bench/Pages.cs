@@ -25,9 +25,7 @@ public static class Pages
     public static void Run(Report report, string[] args)
     {
         var host = Battles.Open();
-        GameScene.Build();
-        var screens = GameScene.BuildScreens().Object;
-        host.Frame();
+        var screens = UIManager.Ins.Object;
         Fill(DataManager.GameData);
         foreach (var (name, path, list) in pages)
         {

@@ -13,9 +13,7 @@ public static class Screens
     public static void Run(Report report, string[] args)
     {
         var host = Battles.Open();
-        GameScene.Build();
-        var screens = GameScene.BuildScreens().Object;
-        host.Frame();
+        var screens = UIManager.Ins.Object;
         Fill(DataManager.GameData);
 
         var lists = new SceneObject("lists").Add<Machine>();

@@ -109,7 +109,7 @@ public abstract class BaseClient
     /// <summary>The last address of the name, or 0.0.0.0.</summary>
     private static IPAddress Resolve(string host)
     {
-        // Whoever left meanwhile has forgotten where the battle was.
+        // There is nothing to look up: the attempt ends like one at an unknown name.
         if (string.IsNullOrEmpty(host))
             return IPAddress.Any;
         try

@@ -12,6 +12,9 @@ public partial class UltraSkillButton
     /// <summary>A blow that only grazes a hero may miss him; a building is larger than its middle.</summary>
     private const float HeroWidth = 15;
 
+    /// <summary>As far as a crate stands from who leans on it.</summary>
+    private const float BesideWay = 45;
+
     private static readonly AttackTarget[] chased = [AttackTarget.AT_Player, AttackTarget.AT_NPC, AttackTarget.AT_Tower, AttackTarget.AT_Monster];
     private static readonly List<AnimActorBase> prey = new();
 
@@ -44,10 +47,9 @@ public partial class UltraSkillButton
     private static bool IsInReach(AnimActorBase foe, Player me, float reach) =>
         (foe.LogicPos - me.LogicPos).ToVector2.Length <= reach + MathF.Max(0, foe.beAttackRadius - HeroWidth);
 
+    /// <summary>True when this was not a strike at somebody.</summary>
     private bool Chase(Player me, SkillBase strike)
     {
-        if (UIBattle.Ins.joystick.IsHeld)
-            return false;
         float reach = ReachOf(me, strike);
         AnimActorBase goal = null;
         bool isAtShield = false;
@@ -64,6 +66,13 @@ public partial class UltraSkillButton
                     goal = prey[i];
             }
         }
+        if (strike.IsDirectionCastType && FindStash(me.LogicPos.ToVector2) is { } stash)
+        {
+            GameLogicProcess.Attack(Vec2.Zero, (stash.LogicPos - me.LogicPos).normalized.ToVector2);
+            return true;
+        }
+        if (UIBattle.Ins.joystick.IsHeld)
+            return false;
         if (goal.Alive() is null)
         {
             if (isAtShield)
@@ -76,6 +85,21 @@ public partial class UltraSkillButton
         chasedTo = place;
         GameLogicProcess.MoveTo(place);
         return true;
+    }
+
+    /// <summary>A crate or an urn right beside him, which may hold a card.</summary>
+    private static BrokenObstacle FindStash(Vec2 from)
+    {
+        BrokenObstacle nearest = null;
+        float least = BesideWay;
+        foreach (var piece in BrokenObstacleManager.Ins.Alive()?.dropBrokenObstacles ?? [])
+        {
+            // What bursts into traps is left alone.
+            if (piece is not MapObstacle || piece.IsDead || (piece.LogicPos.ToVector2 - from).Length is var way && way >= least)
+                continue;
+            (nearest, least) = (piece, way);
+        }
+        return nearest;
     }
 
     /// <summary>No way ends right beside a rock, where a foe may well stand: then at the free place near him that is nearest to the hero.</summary>

@@ -28,13 +28,16 @@ public class PressedByKey : Component
 {
     [Authored] public Key key;
 
+    /// <summary>For what comes up while the hands are still fighting.</summary>
+    [Authored] public bool notBySpace;
+
     protected override void OnStart() => KeySign.Put(Object, key);
 
     protected override void OnUpdate()
     {
         if (Get<Selectable>().Alive() is not { IsUsable: true } pressed)
             return;
-        if (!PageKeys.Take(this, key) && !(key == Key.Enter && PageKeys.Take(this, Key.Space)))
+        if (!PageKeys.Take(this, key) && !(key == Key.Enter && !notBySpace && PageKeys.Take(this, Key.Space)))
             return;
         if (pressed is TextField field)
             field.Focus();

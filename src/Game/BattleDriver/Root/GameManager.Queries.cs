@@ -68,13 +68,13 @@ public partial class GameManager
     public Tower GetMyTower() => GetTower(CampOfMainPlayer, true);
     public Tower GetEnemyTower() => GetTower(CampOfMainPlayer, false);
 
-    public DefenseTower GetDefenseTower(Camp camp, int index)
+    public AnimActorBase GetDefenseTower(Camp camp, int index)
     {
         var towers = ActorManager.GetDefenseTowers(camp, false);
-        return index >= 0 && index < towers.Count ? towers[index].Alive() as DefenseTower : null;
+        return index >= 0 && index < towers.Count ? towers[index].Alive() : null;
     }
 
-    public DefenseTower GetMainPlayerClosestEnemyDefenseTower() => ActorManager.GetClosestDefenseTower(mainPlayer, true) as DefenseTower;
+    public AnimActorBase GetMainPlayerClosestEnemyDefenseTower() => ActorManager.GetClosestDefenseTower(mainPlayer, true);
 
     public Altar GetAltar() => (gameMode as MobaGameMode)?.altarActor.Alive();
 

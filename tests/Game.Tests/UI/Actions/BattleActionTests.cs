@@ -97,4 +97,19 @@ public class BattleActionTests
         BattleEventSystem.DispachEvent(ZyQEvent.EVENT_BEHIT, match.Root.blueTower, 12, me);
         Assert.Equal("Start", run.State);
     }
+
+    /// <summary>The arena's guards stand for its towers on the way.</summary>
+    [Fact]
+    public void A_struck_guard_and_a_fallen_one_are_heard_of()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var me = match.Root.mainPlayer;
+        var guard = match.Root.GetMainPlayerClosestEnemyDefenseTower();
+        guard.Behit(SkillManager.SpawnSkill("Torvin_Attack1", me.camp, me.LogicPos, FixVector2.zero, me));
+        using var struck = new ActionRun("", "ListenMainPlayerAttackTowerEvent isDefenseTower=true sendEvent=Good\n    Wait time=99", match.Host);
+        BattleEventSystem.DispachEvent(ZyQEvent.EVENT_BEHIT, guard, 12, me);
+        using var fallen = new ActionRun("", "ListenDefenseTowerDestroyEvent sendEvent=Good\n    Wait time=99", match.Host);
+        guard.DecreaseHP(me, 100_000, AttackType.Common);
+        Assert.Equal(("Good", "Good"), (struck.State, fallen.State));
+    }
 }

@@ -5,14 +5,14 @@ namespace ZyQ;
 /// <summary>This player's hero hits a tower of the others.</summary>
 public class ListenMainPlayerAttackTowerEvent : ListenGameEventBase
 {
-    /// <summary>One of the towers on the way, not the main one.</summary>
+    /// <summary>One of the towers or guards on the way, not the main tower.</summary>
     [Authored] public Param<bool> isDefenseTower = false;
 
     public override void Reset() => gameEvent = ZyQEvent.EVENT_BEHIT;
 
     public override void EventCallback(object[] args)
     {
-        if (args[0] is not TowerBase tower || (isDefenseTower.Value ? tower is not DefenseTower : tower is not Tower) || GameManager.Ins.IsMainPlayerCamp(tower.camp))
+        if (args[0] is not AnimActorBase tower || !(isDefenseTower.Value ? tower is DefenseTower or Defender : tower is Tower) || GameManager.Ins.IsMainPlayerCamp(tower.camp))
             return;
         if (CommonHelper.GetActuralAttackPlayer(tower.CurAttackActor, false) is not { } attacker || !GameManager.Ins.IsMe(attacker))
             return;
@@ -44,7 +44,7 @@ public class ListenAltarHoldEvent : ListenGameEventBase
     }
 }
 
-/// <summary>A side loses one of the towers on the way.</summary>
+/// <summary>A side loses one of the towers or guards on the way.</summary>
 public class ListenDefenseTowerDestroyEvent : ListenGameEventBase
 {
     /// <summary>The own side, not the others.</summary>
@@ -54,7 +54,7 @@ public class ListenDefenseTowerDestroyEvent : ListenGameEventBase
 
     public override void EventCallback(object[] args)
     {
-        if (args[0] is DefenseTower tower && GameManager.Ins.IsMainPlayerCamp(tower.camp) == isAlly.Value)
+        if (args[0] is AnimActorBase tower && GameManager.Ins.IsMainPlayerCamp(tower.camp) == isAlly.Value)
             Fire(sendEvent);
     }
 }

@@ -25,9 +25,15 @@ public static class StepFaults
 
     public static void Report(string stage, Exception fault)
     {
+        Note(fault);
+        Log.Error($"logic step {GameLogicProcess.FrameCount}, {stage}: {fault}");
+    }
+
+    /// <summary>One that is logged already.</summary>
+    public static void Note(Exception fault)
+    {
         if (Count++ == 0)
             First = fault;
-        Log.Error($"logic step {GameLogicProcess.FrameCount}, {stage}: {fault}");
     }
 
     public static void Clear()

@@ -63,6 +63,7 @@ public static partial class SkillManager
         catch (Exception e)
         {
             ReportFailure(skillHolder, skillPrefabPath, e.ToString());
+            StepFaults.Note(e);
             DestorySkill(skill);
             return null;
         }

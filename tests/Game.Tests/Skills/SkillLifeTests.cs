@@ -124,6 +124,8 @@ public class SkillLifeTests
         Assert.Contains("发动角色 [Hero_Torvin] 技能 [../Beam] 错误！", Assert.Single(Log.Take(LogLevel.Error)));
         Assert.Null(SkillManager.SpawnSkill("Beam", Camp.Red, me.LogicPos, FixVector2.zero, null));
         Assert.Single(Log.Take(LogLevel.Error));
+        Assert.Equal(1, StepFaults.Count);
+        StepFaults.Clear();
         stage.Step();
         Assert.Empty(SkillManager.skills);
     }

@@ -57,7 +57,7 @@ public partial class PlayerBase
         }
         catch (Exception e)
         {
-            Log.Error(e.ToString());
+            StepFaults.Report(skillId, e);
             return false;
         }
     }

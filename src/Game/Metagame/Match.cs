@@ -1,3 +1,4 @@
+using System.Linq;
 using System.Text;
 
 namespace ZyQ;
@@ -12,14 +13,19 @@ public static partial class Match
     public static List<MatchInfo> PinkPlayerMatchInfoList { get; } = new();
     public static List<MatchInfo> GreenPlayerMatchInfoList { get; } = new();
 
-    // In the order in which users are looked up.
-    private static readonly (Camp Camp, List<MatchInfo> Players)[] camps =
-    {
+    /// <summary>In the order in which users are looked up.</summary>
+    public static IReadOnlyList<(Camp Camp, List<MatchInfo> Players)> Camps { get; } =
+    [
         (Camp.Blue, BluePlayerMatchInfoList),
         (Camp.Red, RedPlayerMatchInfoList),
         (Camp.Pink, PinkPlayerMatchInfoList),
         (Camp.Green, GreenPlayerMatchInfoList),
-    };
+    ];
+
+    public static IEnumerable<MatchInfo> Players => Camps.SelectMany(static camp => camp.Players);
+
+    /// <summary>How far all players together have loaded, 0 to 1.</summary>
+    public static float LoadedShare => Players.Select(static player => player.loadingProcess / (float)Loaded).DefaultIfEmpty().Average();
 
     /// <summary>Takes hero and equipment of the user into his entry.</summary>
     public static void SetMatchInfo(game.UserGameInfo info)
@@ -52,7 +58,7 @@ public static partial class Match
 
     public static void Clear()
     {
-        foreach (var (_, players) in camps)
+        foreach (var (_, players) in Camps)
             players.Clear();
     }
 
@@ -66,7 +72,7 @@ public static partial class Match
 
     public static MatchInfo GetMatchInfoCamp(int userId, out Camp camp)
     {
-        foreach (var (known, players) in camps)
+        foreach (var (known, players) in Camps)
         {
             foreach (var info in players)
             {
@@ -90,11 +96,8 @@ public static partial class Match
 
     public static void AllMatchPlayersLoadDone()
     {
-        foreach (var (_, players) in camps)
-        {
-            foreach (var info in players)
-                info.loadingProcess = Loaded;
-        }
+        foreach (var info in Players)
+            info.loadingProcess = Loaded;
     }
 
     public static string GetMatchInfoString()
@@ -119,7 +122,7 @@ public static partial class Match
 
     private static List<MatchInfo> PlayersOf(Camp camp)
     {
-        foreach (var (known, players) in camps)
+        foreach (var (known, players) in Camps)
         {
             if (known == camp)
                 return players;

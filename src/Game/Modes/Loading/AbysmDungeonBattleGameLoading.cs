@@ -5,5 +5,5 @@ public class AbysmDungeonBattleGameLoading : ScreenGameLoading
 {
     protected override string ScreenEvent => "ShowAbysmDungeonBattleLoadingUI";
 
-    public override float GetProcess() => GetMatchProcess();
+    public override float GetProcess() => Match.LoadedShare;
 }

@@ -5,7 +5,7 @@ public class DungeonBattleGameLoading : ScreenGameLoading
 {
     protected override string ScreenEvent => "ShowDungeonBattleLoadingUIEvent";
 
-    public override float GetProcess() => GetMatchProcess();
+    public override float GetProcess() => Match.LoadedShare;
 
     /// <summary>Gives the bots of the red roster names that no human there bears.</summary>
     public void RandomAIName(game.StartRoomNtf ntf)

@@ -26,12 +26,8 @@ public sealed class BattleResult
     public static List<BattleResult> Collect(bool hasTeams)
     {
         var results = new List<BattleResult>();
-        foreach (var roster in (ReadOnlySpan<List<MatchInfo>>)
-            [Match.BluePlayerMatchInfoList, Match.RedPlayerMatchInfoList, Match.PinkPlayerMatchInfoList, Match.GreenPlayerMatchInfoList])
-        {
-            foreach (var player in roster)
-                results.Add(Read(player));
-        }
+        foreach (var player in Match.Players)
+            results.Add(Read(player));
         if (!hasTeams)
         {
             results.ForEach(static r => r.Honours.Clear());

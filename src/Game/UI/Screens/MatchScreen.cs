@@ -1,15 +1,15 @@
+using System.Linq;
+
 namespace ZyQ;
 
 /// <summary>Who meets whom, while the map is built up behind.</summary>
 public class MatchScreen : Component
 {
-    private const float Gap = 12;
+    private const float RoomForVersus = 90;
     private const float BarSpeed = 5;
 
     /// <summary>Long enough to read the names, however fast the machine is. Any key or tap ends it.</summary>
     private const double MeetingTime = 0.8;
-
-    private static readonly Vec2 cell = new(172, 214);
 
     /// <summary>Copied for each player.</summary>
     [Authored] public MatchCard card;
@@ -71,38 +71,20 @@ public class MatchScreen : Component
         foreach (var old in made)
             old.Destroy();
         made.Clear();
-        var teams = new List<(Camp Camp, List<MatchInfo> Players)>();
-        foreach (var (camp, players) in (ReadOnlySpan<(Camp, List<MatchInfo>)>)
-            [(Camp.Blue, Match.BluePlayerMatchInfoList), (Camp.Red, Match.RedPlayerMatchInfoList), (Camp.Pink, Match.PinkPlayerMatchInfoList), (Camp.Green, Match.GreenPlayerMatchInfoList)])
-        {
-            if (players.Count > 0)
-                teams.Add((camp, players));
-        }
+        var teams = Match.Camps.Where(static camp => camp.Players.Count > 0).ToList();
         // As on the battlefield, the own side is the blue one on the left.
         if (teams.Count == 2 && teams[1].Players.Exists(static player => player.matchUserInfo.userId == GameManager.Ins.loginServerID))
             teams = [(Camp.Blue, teams[1].Players), (Camp.Red, teams[0].Players)];
         versus.SetActive(teams.Count == 2);
-        var room = field.Object.Parent.Rect.Rect;
-        int columns = teams.Count > 1 ? 2 : 1;
-        int rows = Math.Max(1, (teams.Count + columns - 1) / columns);
-        float between = teams.Count == 2 ? 90 : Gap;
-        var size = new Vec2((room.Width - between * (columns - 1)) / columns, (room.Height - Gap * (rows - 1)) / rows);
+        var blocks = CardBlocks.Split(field.Object.Parent.Rect.Rect, teams.Count, teams.Count == 2 ? RoomForVersus : CardBlocks.Gap);
         for (int i = 0; i < teams.Count; i++)
-        {
-            var block = new Box2(
-                -room.Width * 0.5f + i % columns * (size.X + between),
-                room.Height * 0.5f - size.Y - i / columns * (size.Y + Gap),
-                size.X,
-                size.Y);
-            ShowTeam(teams[i].Players, teams.Count == 1 ? Camp.Yellow : teams[i].Camp, block);
-        }
+            ShowTeam(teams[i].Players, teams.Count == 1 ? Camp.Yellow : teams[i].Camp, blocks[i]);
     }
 
     private void ShowTeam(List<MatchInfo> players, Camp camp, Box2 block)
     {
         var back = Copy(field).Get<Image>();
         back.Color = GameArt.Of(camp).WithAlpha(0.5f);
-        back.Rect.Anchored = new Vec2(block.X + block.Width * 0.5f, block.Y + block.Height * 0.5f);
         var cards = new List<UiRect>();
         foreach (var player in players)
         {
@@ -110,8 +92,7 @@ public class MatchScreen : Component
             shown.Show(player, camp);
             cards.Add(shown.Object.Rect);
         }
-        var taken = CardBlocks.Arrange(cards, new Box2(block.X + Gap, block.Y + Gap, block.Width - Gap * 2, block.Height - Gap * 2), cell);
-        back.Rect.SizeDelta = taken + new Vec2(Gap * 2, Gap * 2);
+        CardBlocks.Fill(block, back.Rect, cards);
     }
 
     private SceneObject Copy(Component template)

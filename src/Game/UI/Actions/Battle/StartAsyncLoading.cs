@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace ZyQ;
 
 /// <summary>How far the loading is. A state that leads back to itself by <see cref="loadingEvent"/> asks each frame until all is there.</summary>
@@ -13,17 +11,11 @@ public class StartAsyncLoading : MachineAction
 
     public override void Enter()
     {
-        float progress = GetProgress(GameManager.Ins);
+        var root = GameManager.Ins;
+        bool isShared = (root.IsDungeonBattleGameMode || root.IsAbysmDungeonBattleGameMode) && root.MatchPlayerAmount > 0;
+        float progress = isShared ? Match.LoadedShare : root.GetLoadingProcess();
         loadingProgress.Value = progress;
-        Send(progress == 1 && GameManager.Ins.IsLoadingFinished() ? finishedEvent : loadingEvent);
+        Send(progress == 1 && root.IsLoadingFinished() ? finishedEvent : loadingEvent);
         Finish();
-    }
-
-    private static float GetProgress(GameManager root)
-    {
-        if (!root.IsDungeonBattleGameMode && !root.IsAbysmDungeonBattleGameMode)
-            return root.GetLoadingProcess();
-        var players = Match.RedPlayerMatchInfoList.Concat(Match.BluePlayerMatchInfoList).Concat(Match.PinkPlayerMatchInfoList).Concat(Match.GreenPlayerMatchInfoList).ToList();
-        return players.Count > 0 ? players.Sum(static player => player.loadingProcess) / (players.Count * 100f) : root.GetLoadingProcess();
     }
 }

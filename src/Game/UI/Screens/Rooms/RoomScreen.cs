@@ -3,13 +3,10 @@ namespace ZyQ;
 /// <summary>Who sits where before a battle. Its machine says when something has changed.</summary>
 public class RoomScreen : Component
 {
-    private const float Gap = 12;
     private const int TeamTitle = 660;
     private const int FriendsTitle = 661;
     private const int ReadyText = 662;
     private const int WaitText = 663;
-
-    private static readonly Vec2 cell = new(172, 214);
 
     /// <summary>Copied for each seat.</summary>
     [Authored] public SeatCard seat;
@@ -104,15 +101,9 @@ public class RoomScreen : Component
         askAll.SetActive(Login.roomType == game.RoomType.rt_match);
         ShowMode();
         var (sides, perSide) = Measure();
-        var room = field.Object.Parent.Rect.Rect;
-        int columns = Math.Min(2, sides);
-        int rows = (sides + columns - 1) / columns;
-        var size = new Vec2((room.Width - Gap * (columns - 1)) / columns, (room.Height - Gap * (rows - 1)) / rows);
+        var blocks = CardBlocks.Split(field.Object.Parent.Rect.Rect, sides);
         for (int side = 0; side < sides; side++)
-        {
-            var block = new Box2(-room.Width * 0.5f + side % columns * (size.X + Gap), room.Height * 0.5f - size.Y - side / columns * (size.Y + Gap), size.X, size.Y);
-            BuildSide(side, perSide, block);
-        }
+            BuildSide(side, perSide, blocks[side]);
     }
 
     private void BuildSide(int side, int count, Box2 block)
@@ -120,7 +111,6 @@ public class RoomScreen : Component
         var back = Scene.Clone(field.Object, field.Object.Parent);
         fields.Add(back);
         back.SetActive(true);
-        back.Rect.Anchored = new Vec2(block.X + block.Width * 0.5f, block.Y + block.Height * 0.5f);
         var cards = new List<UiRect>();
         for (int i = 0; i < count; i++)
         {
@@ -131,8 +121,7 @@ public class RoomScreen : Component
             seats.Add(card);
             cards.Add(made.Rect);
         }
-        var taken = CardBlocks.Arrange(cards, new Box2(block.X + Gap, block.Y + Gap, block.Width - Gap * 2, block.Height - Gap * 2), cell);
-        back.Rect.SizeDelta = taken + new Vec2(Gap * 2, Gap * 2);
+        CardBlocks.Fill(block, back.Rect, cards);
         back.Get<Image>().Color = ColourOf(side).WithAlpha(0.5f);
     }
 

@@ -125,6 +125,16 @@ public struct Box2(float x, float y, float width, float height)
     /// <summary>Boxes that only touch don't overlap.</summary>
     public readonly bool Overlaps(Box2 o) => o.XMax > XMin && o.XMin < XMax && o.YMax > YMin && o.YMin < YMax;
 
+    /// <summary>Lower left, lower right, upper left, upper right.</summary>
+    public readonly Box2[] Quarters()
+    {
+        float width = Width * 0.5f;
+        float height = Height * 0.5f;
+        float x = X + width;
+        float y = Y + height;
+        return [new(X, Y, width, height), new(x, Y, width, height), new(X, y, width, height), new(x, y, width, height)];
+    }
+
     public override readonly string ToString() => FormattableString.Invariant($"({X}, {Y}, {Width}, {Height})");
 }
 

@@ -87,19 +87,11 @@ public abstract partial class SkillBase
             return;
         if (GameManager.Ins.Alive()?.IsAllLoadingDone() != true)
             return;
-        if (PlayEffectInView(attackEffect, actor.LogicPos).Alive() is not { } effect)
+        if (ObjectPool.CreateParticleEffectInMainPlayerView(attackEffect, actor.LogicPos.ToVector2).Alive() is not { } effect)
             return;
         effect.Transform.Position += new Vec2(0, BodyHeight);
         if (isAttackEffectRotate)
             effect.Transform.Rotation = CommonHelper.RotateToDir((actor.LogicPos - LogicPos).ToVector2);
-    }
-
-    /// <summary>A passing effect. None while missed frames are caught up, out of view, or without a name.</summary>
-    protected static ParticleSystem PlayEffectInView(string effect, FixVector2 pos)
-    {
-        if (string.IsNullOrEmpty(effect) || GameLogicProcess.IsFillUpFrame || GameManager.Ins.Alive() is null)
-            return null;
-        return ObjectPool.CreateParticleEffectInMainPlayerView(effect, pos.ToVector2);
     }
 
     /// <summary>What the HUD aims at for that actor: its position or the direction to it.</summary>

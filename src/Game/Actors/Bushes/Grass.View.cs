@@ -85,8 +85,7 @@ public partial class Grass
 
     private void ShowHit()
     {
-        if (!string.IsNullOrEmpty(behitEffect))
-            ObjectPool.CreateParticleEffectInMainPlayerView(behitEffect, Transform.Position.XY);
+        ObjectPool.CreateParticleEffectInMainPlayerView(behitEffect, Transform.Position.XY);
         if (IsAlive)
             animator.Alive()?.Play(behitAnim, 0, 0);
     }

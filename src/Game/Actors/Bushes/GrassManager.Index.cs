@@ -94,10 +94,10 @@ public partial class GrassManager
         max += margin;
         var area = new Box2(min.X, min.Y, max.X - min.X, max.Y - min.Y);
         centerNoGrassRect = FindFreeCentre(area);
-        foreach (var quarter in Quarters(area))
+        foreach (var quarter in area.Quarters())
         {
             var node = new GrassNode { rect = quarter };
-            foreach (var rect in Quarters(quarter))
+            foreach (var rect in quarter.Quarters())
                 node.grassRects.Add(new GrassRect { rect = rect, grasses = allGrasses.FindAll(grass => grass.rcRange.Overlaps(rect)) });
             grassNodes.Add(node);
         }
@@ -115,13 +115,4 @@ public partial class GrassManager
     }
 
     private bool HasGrass(Box2 rect) => allGrasses.Exists(grass => grass.rcRange.Overlaps(rect));
-
-    private static Box2[] Quarters(Box2 rect)
-    {
-        float width = rect.Width / 2;
-        float height = rect.Height / 2;
-        float x = rect.X + width;
-        float y = rect.Y + height;
-        return [new(rect.X, rect.Y, width, height), new(x, rect.Y, width, height), new(rect.X, y, width, height), new(x, y, width, height)];
-    }
 }

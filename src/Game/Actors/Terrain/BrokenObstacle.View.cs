@@ -81,15 +81,13 @@ public partial class BrokenObstacle
             if (CurHPPercent < 0.5f && spriteDamaged.Alive() is not null)
                 Show(spriteDamaged, idleOrderLayer);
         }
-        if (!string.IsNullOrEmpty(behitEffect))
-            ObjectPool.CreateParticleEffectInMainPlayerView(behitEffect, Transform.Position.XY);
+        ObjectPool.CreateParticleEffectInMainPlayerView(behitEffect, Transform.Position.XY);
     }
 
     private void ShowBroken()
     {
         Show(spriteBroken, brokenOrderLayer);
-        if (!string.IsNullOrEmpty(brokenEffect))
-            ObjectPool.CreateParticleEffectInMainPlayerView(brokenEffect, Transform.Position.XY);
+        ObjectPool.CreateParticleEffectInMainPlayerView(brokenEffect, Transform.Position.XY);
     }
 
     private void Show(Sprite sprite, int order)

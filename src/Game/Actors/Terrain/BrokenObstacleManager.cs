@@ -139,27 +139,13 @@ public class BrokenObstacleManager : Component
         Vec2 half = allBrokenObstacles[0].rcRange.Size * 0.5f;
         min -= half;
         max += half;
-        foreach (Box2 quarter in Quarters(Box2.FromCorners(min.X, min.Y, max.X, max.Y)))
+        foreach (Box2 quarter in Box2.FromCorners(min.X, min.Y, max.X, max.Y).Quarters())
         {
             var node = new BrokenObstacleNode { rect = quarter };
-            foreach (Box2 part in Quarters(quarter))
+            foreach (Box2 part in quarter.Quarters())
                 node.BrokenObstacleRects.Add(new BrokenObstacleRect { rect = part, BrokenObstacles = allBrokenObstacles.FindAll(p => p.rcRange.Overlaps(part)) });
             brokenObstacleNodes.Add(node);
         }
-    }
-
-    /// <summary>Lower left, lower right, upper left, upper right.</summary>
-    private static Box2[] Quarters(Box2 whole)
-    {
-        float w = whole.Width * 0.5f;
-        float h = whole.Height * 0.5f;
-        return
-        [
-            new Box2(whole.X, whole.Y, w, h),
-            new Box2(whole.X + w, whole.Y, w, h),
-            new Box2(whole.X, whole.Y + h, w, h),
-            new Box2(whole.X + w, whole.Y + h, w, h),
-        ];
     }
 }
 

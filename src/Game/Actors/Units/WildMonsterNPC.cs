@@ -19,8 +19,7 @@ public class WildMonsterNPC : WildMonster
             StartRespawn();
             return;
         }
-        if (!string.IsNullOrEmpty(delaySummonNpcEffect))
-            ObjectPool.CreateParticleEffectInMainPlayerView(delaySummonNpcEffect, LogicPos.ToVector2);
+        ObjectPool.CreateParticleEffectInMainPlayerView(delaySummonNpcEffect, LogicPos.ToVector2);
         AutoTick.New(delaySummonNpcDuration, null, () => Summon(killer));
     }
 

@@ -45,9 +45,11 @@ public static partial class ObjectPool
 
     public static ParticleSystem CreateParticleEffect(string effectID, float x, float y) => CreateParticleEffect(effectID, new Vec2(x, y));
 
-    /// <summary>None outside the main player's view.</summary>
+    /// <summary>A passing effect. None outside the main player's view, while missed frames are caught up, or without a name.</summary>
     public static ParticleSystem CreateParticleEffectInMainPlayerView(string effectID, Vec2 pos) =>
-        GameManager.Ins.InMainPlayerView(pos) ? CreateParticleEffect(effectID, pos) : null;
+        !string.IsNullOrEmpty(effectID) && !GameLogicProcess.IsFillUpFrame && GameManager.Ins.Alive()?.InMainPlayerView(pos) == true
+            ? CreateParticleEffect(effectID, pos)
+            : null;
 
     public static ParticleSystem CreateParticleEffectInMainPlayerView(string effectID, float x, float y) =>
         CreateParticleEffectInMainPlayerView(effectID, new Vec2(x, y));

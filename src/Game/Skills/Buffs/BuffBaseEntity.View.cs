@@ -14,14 +14,6 @@ public partial class BuffBaseEntity
 
     public void DestroyExecuteEffect() => Recycle(ref executeEffect);
 
-    /// <summary>A passing effect. None while missed frames are caught up, out of view, or without a name.</summary>
-    protected static ParticleSystem PlayInView(string effectName, Vec2 pos)
-    {
-        if (string.IsNullOrEmpty(effectName) || GameLogicProcess.IsFillUpFrame || GameManager.Ins.Alive() is null)
-            return null;
-        return ObjectPool.CreateParticleEffectInMainPlayerView(effectName, pos);
-    }
-
     protected static void Recycle(ref ParticleSystem shown)
     {
         ObjectPool.RecycleParticleSystem(shown);
@@ -33,7 +25,7 @@ public partial class BuffBaseEntity
         if (string.IsNullOrEmpty(effectName))
             return;
         Recycle(ref shown);
-        shown = PlayInView(effectName, hostActorBase.LogicPos.ToVector2);
+        shown = ObjectPool.CreateParticleEffectInMainPlayerView(effectName, hostActorBase.LogicPos.ToVector2);
     }
 
     /// <summary>A copy of the template's effect at a bone of the host; none when either is missing.</summary>

@@ -111,7 +111,7 @@ public partial class SkillBullet : SkillAOE
                 continue;
             if ((shield.LogicPos - LogicPos).sqrMagnitude > (Fix64)(sqrRangeRadius + shield.sqrRangeRadius))
                 continue;
-            PlayEffectInView(shield.shieldEffect, LogicPos);
+            ObjectPool.CreateParticleEffectInMainPlayerView(shield.shieldEffect, LogicPos.ToVector2);
             Break();
             return true;
         }

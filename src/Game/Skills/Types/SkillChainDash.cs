@@ -83,7 +83,7 @@ public class SkillChainDash : SkillBullet
         if (isBeginDashed)
             return;
         isBeginDashed = true;
-        PlayEffectInView(stopEffectResId, LogicPos);
+        ObjectPool.CreateParticleEffectInMainPlayerView(stopEffectResId, LogicPos.ToVector2);
         ghostShadowEffect = DashTrail.Begin(this, ref ghostShadowEffectConfig, player);
         var dash = new DashOrder
         {

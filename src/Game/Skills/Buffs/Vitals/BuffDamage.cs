@@ -65,6 +65,6 @@ public class BuffDamageEntity : BuffBaseEntity
             return;
         hasPlayEffect = isDamageEffectPlayOnce;
         if (!CarriesEffect)
-            PlayInView(effectName, shown.LogicPos.ToVector2);
+            ObjectPool.CreateParticleEffectInMainPlayerView(effectName, shown.LogicPos.ToVector2);
     }
 }

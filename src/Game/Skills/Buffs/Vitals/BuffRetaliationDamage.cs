@@ -67,6 +67,6 @@ public class BuffRetaliationDamageEntity : BuffBaseEntity
             return;
         ShowBehit(ref behitEffect, behitEffectName);
         if (p[2] is AnimActorBase attacker && attacker.Alive() is not null)
-            PlayInView(attackEffectResId, attacker.Transform.Position.XY);
+            ObjectPool.CreateParticleEffectInMainPlayerView(attackEffectResId, attacker.Transform.Position.XY);
     }
 }

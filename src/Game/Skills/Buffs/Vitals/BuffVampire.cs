@@ -31,6 +31,6 @@ public class BuffVampireEntity : BuffBaseEntity
     private void VampireAttack_EventCallback(object[] p)
     {
         if (IsAboutHost(p))
-            PlayInView(vampireEffectResId, hostActorBase.Transform.Position.XY);
+            ObjectPool.CreateParticleEffectInMainPlayerView(vampireEffectResId, hostActorBase.Transform.Position.XY);
     }
 }

@@ -12,6 +12,9 @@ public static partial class Common
     public static bool IsHuman(int userId) => userId >= PlayerUserIDBase;
     public static bool IsRobot(int userId) => !IsHuman(userId);
 
+    /// <summary>4:09.</summary>
+    public static string ClockText(int seconds) => $"{seconds / 60}:{seconds % 60:D2}";
+
     public static FixVector2 Position2Vector(Position position) => new(position.x, position.y);
 
     public static void ShowUI(Transform tmUI, bool isShow) => tmUI.LocalPosition = isShow ? Vec3.Zero : InvisiblePos.ToVector3;

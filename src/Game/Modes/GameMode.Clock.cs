@@ -18,7 +18,7 @@ public partial class GameMode
     {
         RecoverHeroes();
         RefreshObstacles();
-        BettleField.StatSetValue((int)StatField.BettleCD, ClockText(curBattleTime));
+        BettleField.StatSetValue((int)StatField.BettleCD, Common.ClockText(curBattleTime));
         BettleField.StatSetValue((int)StatField.BattleTime, curBattleTime);
         curBattleTime++;
     }
@@ -30,8 +30,6 @@ public partial class GameMode
         BettleField.StatSetValue((int)StatField.BettleCountDownCD, $"{curAbysmDungeonBattleTime / 60:D2}:{curAbysmDungeonBattleTime % 60:D2}");
         curAbysmDungeonBattleTime--;
     }
-
-    private static string ClockText(int seconds) => $"{seconds / 60}:{seconds % 60:D2}";
 
     private void RecoverHeroes()
     {

@@ -30,7 +30,7 @@ public partial class GameMode
             else if (root.IsMainPlayerCamp(Camp.Blue))
                 root.roundResult = binfo.winId == 2 ? RoundResult.Win : RoundResult.Lose;
         }
-        BettleField.StatSetValue((int)StatField.BettleCD, ClockText(binfo.time));
+        BettleField.StatSetValue((int)StatField.BettleCD, Common.ClockText(binfo.time));
         SetBattlePlayerInfo(binfo.team1, Camp.Red);
         SetBattlePlayerInfo(binfo.team2, Camp.Blue);
         if (root.IsAbysmDungeonBattleGameMode)

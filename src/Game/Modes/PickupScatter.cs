@@ -28,6 +28,22 @@ public static class PickupScatter
             Throw(skillResId, pos, minRange, maxRange);
     }
 
+    /// <summary>The skill flies and comes to rest its own radius short of the drawn point.</summary>
+    public static SkillBase Drop(string skillResId, FixVector2 from)
+    {
+        Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(skillResId).Alive()?.rangeRadius ?? 0);
+        Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
+        var dir = CommonHelper.RandomHaloMapValidDir(from, reach, reach, radius, out Fix64 distance);
+        var dropped = SkillManager.SpawnSkill(skillResId, Camp.Yellow, from, FixVector2.zero, ActorManager.mapActor);
+        if (dropped is SkillBullet { attackDelayTime: > 0 } bullet)
+        {
+            bullet.initDir = dir.ToVector2;
+            bullet.flyDuration = bullet.attackDelayTime;
+            bullet.speed = (float)((distance - radius) / (Fix64)bullet.attackDelayTime);
+        }
+        return dropped;
+    }
+
     /// <summary>Who fell in a corner has too little free ground around him: his things fly up a few steps towards the middle.</summary>
     public static FixVector2 OutOfCorner(FixVector2 pos)
     {

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace ZyQ;
 
 /// <summary>Colour, materials and effects of the drawn body.</summary>
@@ -64,7 +66,7 @@ public partial class AnimActorBase
         ChangeMaterial(original, material);
     }
 
-    public Material GetOrigMaterialByName(string matName) => Named(BoneAnim.Alive()?.BaseMaterials, matName);
+    public Material GetOrigMaterialByName(string matName) => BoneAnim.Alive()?.BaseMaterials.FirstOrDefault(material => material.Name == matName);
 
     public void ChangeMaterial(Material matOrig, Material matReplace)
     {
@@ -72,7 +74,7 @@ public partial class AnimActorBase
             BoneAnim.Alive()?.Replace(matOrig, matReplace);
     }
 
-    public Material GetMaterialByName(string matName) => Named(BoneAnim.Alive()?.Materials, matName);
+    public Material GetMaterialByName(string matName) => BoneAnim.Alive()?.Materials.FirstOrDefault(material => material.Name == matName);
 
     public void RestoreOriginalAnimMaterials()
     {
@@ -107,15 +109,5 @@ public partial class AnimActorBase
         var effect = ObjectPool.CreateParticleEffectInMainPlayerView(criticalEffect, LogicPos.ToVector2);
         if (effect.Alive() is { } shown && attacker is MoveableAnimActor walker)
             shown.Transform.Rotation = Rot.AboutZ(-(walker.GetAngleByCurDir() + 90));
-    }
-
-    private static Material Named(IReadOnlyList<Material> materials, string name)
-    {
-        for (int i = 0; i < (materials?.Count ?? 0); i++)
-        {
-            if (materials[i].Name == name)
-                return materials[i];
-        }
-        return null;
     }
 }

@@ -16,7 +16,7 @@ public class GhostShadowEffect : Component
 
     private const string Tint = "_Color";
 
-    /// <summary>Used again, so that a dash makes no garbage.</summary>
+    /// <summary>Used again with their meshes.</summary>
     private static readonly Stack<GhostShadow> spare = new();
 
     /// <summary>Seconds between two images, and of one image's life.</summary>

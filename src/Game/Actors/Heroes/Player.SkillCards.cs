@@ -75,23 +75,12 @@ public partial class Player
         }
     }
 
-    /// <summary>The card flies and comes to rest its own radius short of the picked point.</summary>
     private void ThrowCard(SkillCard row)
     {
-        Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(row.SkillProps).Alive()?.rangeRadius ?? 0);
-        Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
-        FixVector2 from = PickupScatter.OutOfCorner(LogicPos);
-        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(from, reach, reach, radius, out Fix64 distance);
-        var card = SkillManager.SpawnSkill(row.SkillProps, Camp.Yellow, from, FixVector2.zero, ActorManager.mapActor);
-        if (card.Alive() is null)
+        if (PickupScatter.Drop(row.SkillProps, PickupScatter.OutOfCorner(LogicPos)).Alive() is not { } card)
             return;
         card.isSkillCard = true;
         card.skillCardResID = row.SkillResources;
-        if (card is not SkillBullet { attackDelayTime: > 0 } bullet)
-            return;
-        bullet.initDir = dir.ToVector2;
-        bullet.flyDuration = bullet.attackDelayTime;
-        bullet.speed = (float)((distance - radius) / (Fix64)bullet.attackDelayTime);
     }
 
     private void ClearSlot(int slot)

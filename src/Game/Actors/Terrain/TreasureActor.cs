@@ -90,7 +90,7 @@ public partial class TreasureActor : ActorBase
     {
         foreach (var (skillId, cardId) in dropSkillCards)
         {
-            if (ThrowOut(skillId).Alive() is not { } skill)
+            if (PickupScatter.Drop(skillId, LogicPos).Alive() is not { } skill)
                 continue;
             skill.isSkillCard = true;
             skill.skillCardResID = cardId;
@@ -101,7 +101,7 @@ public partial class TreasureActor : ActorBase
     {
         foreach (string skillId in dropHalos)
         {
-            if (ThrowOut(skillId).Alive() is { } skill)
+            if (PickupScatter.Drop(skillId, LogicPos).Alive() is { } skill)
                 skill.isHaloBuff = true;
         }
     }
@@ -116,22 +116,6 @@ public partial class TreasureActor : ActorBase
             "TreasureActor->:sqrRadius:" + sqrRadius.ToString(System.Globalization.CultureInfo.InvariantCulture) + ",CD:" + CD
             + ",dropSkillCards:" + nameof(dropSkillCards) + ",dropHalos:" + dropHalos.Count);
         base.WriteLogicLog();
-    }
-
-    /// <summary>The skill flies and comes to rest its own radius short of the picked point.</summary>
-    private SkillBase ThrowOut(string skillId)
-    {
-        Fix64 radius = (Fix64)(SkillManager.GetSkillPrefab(skillId).Alive()?.rangeRadius ?? 0);
-        Fix64 reach = (Fix64)DataManager.Constant.ItemDropRadiuMax;
-        FixVector2 dir = CommonHelper.RandomHaloMapValidDir(LogicPos, reach, reach, radius, out Fix64 distance);
-        var skill = SkillManager.SpawnSkill(skillId, Camp.Yellow, LogicPos, FixVector2.zero, ActorManager.mapActor);
-        if (skill is SkillBullet { attackDelayTime: > 0 } bullet)
-        {
-            bullet.initDir = dir.ToVector2;
-            bullet.flyDuration = bullet.attackDelayTime;
-            bullet.speed = (float)(distance - radius) / bullet.attackDelayTime;
-        }
-        return skill;
     }
 
     private static void ShowProgress(float share) => UIBattle.Ins.Alive()?.UpdateSummonNPCProcessUI(share);

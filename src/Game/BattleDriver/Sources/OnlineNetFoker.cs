@@ -107,16 +107,7 @@ public partial class OnlineNetFoker : NetFoker
             Thread.Sleep(1);
         var dispatcher = ProtoCommandDispatcher.Instance;
         while (brun && dispatcher?.IsMsgQueueEmpty() == false)
-        {
-            try
-            {
-                dispatcher.ProcessMessage();
-            }
-            catch (Exception e)
-            {
-                Log.Error(e.ToString());
-            }
-        }
+            Guard.Call(dispatcher.ProcessMessage, "message");
     }
 
     public void RegistCommandHandler() => ProtoCommandDispatcher.Instance.SetCommandHandle<GameProtocHandler>();

@@ -71,7 +71,7 @@ public static partial class Login
             Grade = member.score,
             IsHaveForcePass = member.haveGoldForce,
             IsFriend = data._FriendByUserId.ContainsKey(member.userId),
-            DurationTime = InMinutes(seconds),
+            DurationTime = Common.ClockText(seconds),
         };
         foreach (int honour in member.honors)
         {
@@ -89,7 +89,7 @@ public static partial class Login
         var row = new PlayerParticulaDG
         {
             Ranking = run.rank,
-            DataTime = InMinutes(run.time),
+            DataTime = Common.ClockText(run.time),
             PlayerNmae = member.roleName,
             Country = member.userCountry,
             IsHaveForcePass = member.haveGoldForce,
@@ -114,6 +114,4 @@ public static partial class Login
         GetStarsSegment(member.heroRank, out row.RankIcon, out row.RankStars, out row.RankShowStars, out row.RankDescribe);
         return row;
     }
-
-    private static string InMinutes(int seconds) => string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:D2}");
 }

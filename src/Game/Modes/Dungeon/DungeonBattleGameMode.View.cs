@@ -2,6 +2,11 @@ namespace ZyQ;
 
 public partial class DungeonBattleGameMode
 {
+    public readonly RoundEndCamera endCamera = new();
+
+    /// <summary>The winner's animation has been asked for.</summary>
+    public bool Show;
+
     /// <summary>By user, of those who have fallen for good.</summary>
     private readonly Dictionary<int, (int place, string clock)> ends = new();
 
@@ -12,11 +17,6 @@ public partial class DungeonBattleGameMode
     public string EndOf(int userId) => ends.GetValueOrDefault(userId).clock;
 
     private void NoteEnd(Player player) => ends[player.userID] = (battlePlayers.Count + 1, BettleField.GetStrValue((int)StatField.BettleCD));
-
-    public readonly RoundEndCamera endCamera = new();
-
-    /// <summary>The winner's animation has been asked for.</summary>
-    public bool Show;
 
     public override void End() => endCamera.Restore();
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();

@@ -4,12 +4,12 @@ namespace ZyQ;
 
 public partial class ForceRiteGameMode
 {
-    /// <summary>The spring.</summary>
-    protected override Vec2? FindGoal(Player me) => Common.Position2Vector(DataManager.Constant.Fr__OutputMineral).ToVector2;
-
     public readonly RoundEndCamera endCamera = new();
 
     protected override float SettleDelay => GameManager.Ins.delayShowSettleDurationFR;
+
+    /// <summary>The spring.</summary>
+    protected override Vec2? FindGoal(Player me) => Common.Position2Vector(DataManager.Constant.Fr__OutputMineral).ToVector2;
 
     public override void End()
     {

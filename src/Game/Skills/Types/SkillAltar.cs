@@ -59,6 +59,7 @@ public partial class SkillAltar : SkillAOE
     public int curAllySummonPoints;
     public int curEnemySummonPoints;
     public List<SummonPlayer> summonPlayers = new();
+    private IntervalTick countDown;
 
     public int CurAllySummonPoints
     {
@@ -74,8 +75,6 @@ public partial class SkillAltar : SkillAOE
 
     /// <summary>Open to every camp or to none.</summary>
     public bool IsOpen(Camp camp) => stat == AltarStat.Contention;
-
-    private IntervalTick countDown;
 
     public override void AddTo(ref Digest digest)
     {

@@ -5,6 +5,9 @@ namespace ZyQ;
 /// <summary>A player's picture in its frame. A tap opens what there is to know about him. Left to itself it shows the player's own.</summary>
 public class Face : Component, IShowsColumn
 {
+    private const string DefaultIcon = "Avatar_Default";
+    private const string DefaultFrame = "Frame_Default";
+
     [Authored] public Image picture;
     [Authored] public Image frame;
     [Authored] public Button button;
@@ -41,7 +44,4 @@ public class Face : Component, IShowsColumn
         if (isOwn)
             Show(GameManager.Ins.loginServerID, Login.roleIcon, Login.roleIconFrame);
     }
-
-    private const string DefaultIcon = "Avatar_Default";
-    private const string DefaultFrame = "Frame_Default";
 }

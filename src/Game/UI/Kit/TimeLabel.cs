@@ -52,6 +52,6 @@ public class TimeLabel : Component, IShowsColumn
             return Lang.Text(DaysText).Replace("{0}", (seconds / Day).ToString(CultureInfo.InvariantCulture), StringComparison.Ordinal);
         return seconds >= 3600
             ? string.Create(CultureInfo.InvariantCulture, $"{seconds / 3600}:{seconds / 60 % 60:00}:{seconds % 60:00}")
-            : string.Create(CultureInfo.InvariantCulture, $"{seconds / 60}:{seconds % 60:00}");
+            : Common.ClockText(seconds);
     }
 }

@@ -32,6 +32,8 @@ public class OpenPage : MachineAction
 /// <summary>Shows the page that "UIEnum" names, for as long as the state lasts.</summary>
 public class ShowPage : MachineAction
 {
+    private const int NotNow = 399;
+
     [Authored] public Param<UI> page = new();
 
     /// <summary>There is no such page, and none is open.</summary>
@@ -73,8 +75,6 @@ public class ShowPage : MachineAction
         UIManager.Ins.Alive()?.ShowHintUI(HintCode.Game_LvLimit);
         return null;
     }
-
-    private const int NotNow = 399;
 }
 
 /// <summary>One page back: raises the event that opens it, or the one that leads to the ground.</summary>

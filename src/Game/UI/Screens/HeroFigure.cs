@@ -35,6 +35,16 @@ public class HeroFigure : Component
         Dress(hero.WeaponMatName, "Char_Avatar/Weapon/" + weapon?.Texture);
     }
 
+    /// <summary>As he went into the match. What the player hasn't chosen is what the hero brings.</summary>
+    public void Show(HeroInfo hero, MatchInfo player)
+    {
+        var data = DataManager.GameData;
+        Show(
+            hero,
+            data.GetSkinInfoById(player.skinId != 0 ? player.skinId : hero.SkinId),
+            data.GetWeaponInfoById(player.weaponId != 0 ? player.weaponId : hero.WeaponID));
+    }
+
     public void Wear(HeroInfo hero, HeadWearInfo headWear, ForceInfo force)
     {
         Dress(hero.HeadWearMatName, "Char_Avatar/Head/" + headWear?.ResId);

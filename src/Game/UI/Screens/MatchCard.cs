@@ -18,19 +18,14 @@ public class MatchCard : Component
     public void Show(MatchInfo player, Camp camp)
     {
         shown = player;
-        var data = DataManager.GameData;
-        var hero = data.GetHeroInfoById(player.heroId);
-        if (hero is null)
+        if (DataManager.GameData.GetHeroInfoById(player.heroId) is not { } hero)
             return;
         bool isMe = player.matchUserInfo.userId == GameManager.Ins.loginServerID;
         loading.Object.Parent.SetActive(!isMe && GameLogicProcess.foker is OnlineNetFoker && Common.IsHuman(player.matchUserInfo.userId));
         back.Color = Color.Lerp(GameArt.Of(camp), Color.White, 0.35f);
         frame.Enabled = isMe;
         figure.looksLeft = camp == Camp.Red;
-        figure.Show(
-            hero,
-            data.GetSkinInfoById(player.skinId != 0 ? player.skinId : hero.SkinId),
-            data.GetWeaponInfoById(player.weaponId != 0 ? player.weaponId : hero.WeaponID));
+        figure.Show(hero, player);
         playerName.Value = player.matchUserInfo.roleName;
         playerName.Color = isMe ? GameArt.Gold : Color.White;
         Languages.Follow(heroName, hero.NameId);

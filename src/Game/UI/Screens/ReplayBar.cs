@@ -53,7 +53,7 @@ public class ReplayBar : Component
         if (second == shownSecond)
             return;
         shownSecond = second;
-        time.Value = $"{Clocked(second)} / {Clocked(GameLogicProcess.battleRecordframeCount * GameLogicProcess.FRAME_TIME / 1000)}";
+        time.Value = $"{Common.ClockText(second)} / {Common.ClockText(GameLogicProcess.battleRecordframeCount * GameLogicProcess.FRAME_TIME / 1000)}";
     }
 
     private void ShowState()
@@ -61,6 +61,4 @@ public class ReplayBar : Component
         pauseSign.Sprite = GameLogicProcess.isBattleRun ? running : paused;
         speedLabel.Value = $"×{GameManager.Ins.replaySpeed:0}";
     }
-
-    private static string Clocked(int seconds) => $"{seconds / 60}:{seconds % 60:D2}";
 }

@@ -165,15 +165,11 @@ public class SettlementScreen : Component
 
     private void ShowFigure(BattleResult mine)
     {
-        var data = DataManager.GameData;
-        hero = mine is null ? null : data.GetHeroInfoById(mine.Player.heroId);
+        hero = mine is null ? null : DataManager.GameData.GetHeroInfoById(mine.Player.heroId);
         figure.SetActive(hero is not null);
         if (hero is null)
             return;
-        figure.Show(
-            hero,
-            data.GetSkinInfoById(mine.Player.skinId != 0 ? mine.Player.skinId : hero.SkinId),
-            data.GetWeaponInfoById(mine.Player.weaponId != 0 ? mine.Player.weaponId : hero.WeaponID));
+        figure.Show(hero, mine.Player);
         cheerAt = 0;
         if (!isJoyful)
             figure.Stay("stun");

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace ZyQ;
 
 /// <summary>Base of actions that dress a character: the picture of a part of the body, its material, and the glow of the weapon.</summary>
@@ -16,7 +18,7 @@ public abstract class DressAction : MachineAction
     /// <summary>Without a picture the part looks again as it was drawn first.</summary>
     protected void Dress(SkeletonAnimation body, string materialName, string path, string picture, string material, string effect)
     {
-        if (materialName.Length == 0 || Find(body.BaseMaterials, materialName).Alive() is not { } original)
+        if (materialName.Length == 0 || body.BaseMaterials.FirstOrDefault(own => own.Name == materialName).Alive() is not { } original)
             return;
         if (picture.Length == 0)
         {
@@ -47,16 +49,6 @@ public abstract class DressAction : MachineAction
         var holder = new SceneObject(EffectHolder);
         holder.SetParent(weapon, keepWorld: false);
         glow.SetParent(holder, keepWorld: false);
-    }
-
-    private static Material Find(IReadOnlyList<Material> materials, string name)
-    {
-        foreach (var material in materials)
-        {
-            if (material.Name == name)
-                return material;
-        }
-        return null;
     }
 }
 

@@ -7,7 +7,7 @@ namespace Bench;
 
 /// <summary>
 /// Matches of all modes one after another in one process, with the display: `endurance --minutes 5`. The memory at the end is that
-/// behind the first round of modes. `--window` draws them, too.
+/// behind the first round of modes. `--window` draws them, too, and looks at the whole program with its pictures.
 /// </summary>
 public static class Endurance
 {
@@ -15,6 +15,9 @@ public static class Endurance
 
     /// <summary>Pools and tables grow to what the fullest match needs.</summary>
     private const double Growth = 1.1;
+
+    /// <summary>Some matches leave a little more behind until the next collection.</summary>
+    private const double ProgramGrowth = 1.2;
 
     private static readonly GameModeType[] modes = [GameModeType.MOBA, GameModeType.Dungeon, GameModeType.AbysmDungeon, GameModeType.ForceRite];
 
@@ -43,8 +46,8 @@ public static class Endurance
         int hero = DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id;
         var watch = Stopwatch.StartNew();
         // Each mode leaves its own screens and bars behind for the next match.
-        var first = new (double Memory, int Objects)[modes.Length];
-        double last = 0, battleMinutes = 0;
+        var first = new (double Memory, double Program, int Objects)[modes.Length];
+        double last = 0, program = 0, battleMinutes = 0;
         int played = 0;
         for (int match = 0; watch.Elapsed.TotalMinutes < minutes || match < 2 * modes.Length; match++)
         {
@@ -61,14 +64,17 @@ public static class Endurance
             Run(2);
             LocalBattle.Leave();
             Run(1);
+            program = Environment.WorkingSet / 1048576.0;
             last = Memory();
             played = match % modes.Length;
             if (match < modes.Length)
-                first[match] = (last, Objects());
-            report.Value($"{match + 1} {mode}", $"{steps} steps, {last:0.0} MB held, {Environment.WorkingSet / 1048576.0:0} MB in all, {Objects()} objects, {StepFaults.Count} faults");
+                first[match] = (last, program, Objects());
+            report.Value($"{match + 1} {mode}", $"{steps} steps, {last:0.0} MB held, {program:0} MB in all, {Objects()} objects, {StepFaults.Count} faults");
         }
         report.Value("minutes of battle", Math.Round(battleMinutes));
         report.Limit("memory MB", last, first[played].Memory * Growth);
+        if (window is not null)
+            report.Limit("program MB", program, first[played].Program * ProgramGrowth);
         report.Limit("objects", Objects(), first[played].Objects);
         report.Limit("faults", StepFaults.Count, 0);
     }

@@ -2,17 +2,23 @@ using System.Runtime.InteropServices;
 
 namespace Engine.Window;
 
-/// <summary>Linux keeps the room of freed pictures in pieces that others seldom fit into: the program would grow with every map.</summary>
+/// <summary>
+/// Linux keeps small pieces of freed memory for the next that ask, and counts pictures among the small ones as soon as one was freed.
+/// Lasting ones settle between them, and the program would grow with every map.
+/// </summary>
 internal static partial class FreedMemory
 {
-    /// <summary>Takes some milliseconds.</summary>
-    public static void GiveBack()
+    private const int LeastOwnPiece = -3;
+    private const int Picture = 1 << 20;
+
+    /// <summary>From now on each picture has a piece of its own, which goes back as soon as it is freed.</summary>
+    public static void KeepPicturesApart()
     {
         if (!OperatingSystem.IsLinux())
             return;
         try
         {
-            Trim(0);
+            Set(LeastOwnPiece, Picture);
         }
         catch (TypeLoadException)
         {
@@ -20,6 +26,6 @@ internal static partial class FreedMemory
         }
     }
 
-    [LibraryImport("libc", EntryPoint = "malloc_trim")]
-    private static partial int Trim(nint kept);
+    [LibraryImport("libc", EntryPoint = "mallopt")]
+    private static partial int Set(int name, int value);
 }

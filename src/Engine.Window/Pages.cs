@@ -36,7 +36,7 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
     private const int LinearBetweenSizes = 0x2701;
 
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
-    private readonly Dictionary<string, Task<SKBitmap?>> coming = new(StringComparer.Ordinal);
+    private readonly Dictionary<string, Task<Pixels?>> coming = new(StringComparer.Ordinal);
 
     private readonly Dictionary<string, List<WeakReference<Texture>>> users = new(StringComparer.Ordinal);
     private int collections;
@@ -44,6 +44,8 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
     /// <summary>From before the content was patched. Who still shows them may go on.</summary>
     private readonly List<Page> former = [];
     private int mounts = Assets.Mounts;
+
+    static Pages() => FreedMemory.KeepPicturesApart();
 
     public void Expect(Texture texture)
     {
@@ -77,7 +79,6 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
         if (now == collections)
             return;
         collections = now;
-        int before = users.Count;
         foreach (var (path, pictures) in users)
         {
             pictures.RemoveAll(static picture => !picture.TryGetTarget(out _));
@@ -87,8 +88,6 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
             dropped(page.Id);
             users.Remove(path);
         }
-        if (users.Count < before)
-            FreedMemory.GiveBack();
     }
 
     public Region Find(Texture texture)
@@ -148,27 +147,33 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
         return Take(texture.Page, coming[texture.Page]);
     }
 
-    private Page Take(string path, Task<SKBitmap?> task)
+    private Page Take(string path, Task<Pixels?> task)
     {
-        using var bitmap = task.Result;
         coming.Remove(path);
-        return known[path] = bitmap is null
-            ? Missing(path)
-            : new Page(Upload((void*)bitmap.GetPixels(), bitmap.Width, bitmap.Height, smaller: true), bitmap.Width, bitmap.Height);
+        using (var pixels = task.Result)
+        {
+            known[path] = pixels is null
+                ? Missing(path)
+                : new Page(Upload(pixels.Start, pixels.Width, pixels.Height, smaller: true), pixels.Width, pixels.Height);
+        }
+        if (coming.Count == 0)
+            Pixels.GiveBack();
+        return known[path];
     }
 
     /// <summary>Null when there is no picture in it.</summary>
-    private static SKBitmap? Unpack(SKData encoded)
+    private static Pixels? Unpack(SKData encoded)
     {
         using (encoded)
         {
             using var codec = SKCodec.Create(encoded);
             if (codec is null)
                 return null;
-            var bitmap = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
-            if (codec.GetPixels(bitmap.Info, bitmap.GetPixels()) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
-                return bitmap;
-            bitmap.Dispose();
+            var info = new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, SKAlphaType.Premul);
+            var pixels = new Pixels(info.Width, info.Height);
+            if (codec.GetPixels(info, (nint)pixels.Start) is SKCodecResult.Success or SKCodecResult.IncompleteInput)
+                return pixels;
+            pixels.Dispose();
             return null;
         }
     }

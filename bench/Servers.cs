@@ -11,6 +11,7 @@ internal static class Servers
 {
     private const int Battles = 100;
     private const int Accounts = 300;
+    private const int Crowd = 10_000;
     private const double Frame = 0.067;
 
     public static void Run(Report report, string[] words)
@@ -20,6 +21,7 @@ internal static class Servers
         {
             using var server = new GameServer(new ServerSettings { Folder = folder });
             MeasureLogins(report, server);
+            MeasureCrowd(report, server);
             MeasureBattles(report, server);
         }
         finally
@@ -64,6 +66,43 @@ internal static class Servers
             server.Update(0.01, date);
             seconds += Stopwatch.GetElapsedTime(start).TotalSeconds;
         }
+    }
+
+    /// <summary>Everybody waits while the server answers one, so nothing may take long, however many have an account.</summary>
+    private static void MeasureCrowd(Report report, GameServer server)
+    {
+        var world = server.World;
+        for (int i = 0; i < Crowd; i += 100)
+            world.Do(() => Enumerable.Range(i, 100).ToList().ForEach(number => Join(world, number)), "crowd");
+        double longest = 0;
+        using var client = new BareClient(server.Port);
+        client.Send(new game.RoleReq { token = "token0", version = 1 });
+        client.Send(new game.LoginReq());
+        client.Until<game.LoginEndNtf>(Update);
+        for (int i = 0; i < Crowd / 5; i++)
+            Update();
+        report.Value($"longest_moment_beside_{Crowd}_accounts_ms", Math.Round(longest, 1));
+        foreach (var kind in new[] { game.RankType.RANKTYPE_GLOBAL, game.RankType.RANKTYPE_HONOR, game.RankType.RANKTYPE_GUILD_HONOR })
+        {
+            longest = 0;
+            client.Send(new game.RankTopNReq { rankType = kind });
+            client.Until<game.RankTopNAck>(Update);
+            report.Value($"{kind}_ms", Math.Round(longest, 1));
+        }
+
+        void Update()
+        {
+            long start = Stopwatch.GetTimestamp();
+            server.Update(0.01, world.Date);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+    }
+
+    private static void Join(World world, int number)
+    {
+        var player = world.Players.Create(BitConverter.GetBytes(number), $"Crowd{number}");
+        foreach (var family in world.All<IAtCreation>())
+            family.Create(player);
     }
 
     /// <summary>Six players each, all of whom walk and report.</summary>

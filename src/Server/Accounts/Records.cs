@@ -17,6 +17,9 @@ internal sealed class Records(Store store)
     private readonly Dictionary<Type, byte[]> untouched = [];
     private readonly Dictionary<string, Record> known = new(StringComparer.Ordinal);
 
+    /// <summary>Hears of each record that a request has changed.</summary>
+    public event Action<Record>? Changed;
+
     /// <summary>The record of that name; players have theirs by themselves.</summary>
     public Record Find(string key)
     {
@@ -47,7 +50,10 @@ internal sealed class Records(Store store)
         {
             byte[] now = JsonSerializer.SerializeToUtf8Bytes(part.Value, form);
             if (!now.AsSpan().SequenceEqual(part.Stored))
+            {
                 store.Write(record.Key, part.Name, now);
+                Changed?.Invoke(record);
+            }
             part.Stored = now;
             part.IsTouched = false;
         }

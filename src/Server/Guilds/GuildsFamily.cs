@@ -52,7 +52,8 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
 
     private Guild? Of(Player player) => IdOf(player) is var id and not 0 ? Find(id) : null;
 
-    private Guild? Find(long id)
+    /// <summary>Null also for one that has ended.</summary>
+    public Guild? Find(long id)
     {
         if (id < GuildList.FirstId || id > world.Shared.Part<GuildList>().LastId)
             return null;

@@ -20,7 +20,7 @@ internal sealed class Requests(World world)
     public void Answer<TRequest, TAnswer>(Func<Player, TRequest, TAnswer, game.ErrorCode> handler)
         where TRequest : IMessage, new() where TAnswer : IMessage =>
         AnswerStranger<TRequest, TAnswer>((session, request, answer) =>
-            session.Player is { IsOnline: true } player ? handler(player, request, answer) : game.ErrorCode.ec_system);
+            session.Present is { } player ? handler(player, request, answer) : game.ErrorCode.ec_system);
 
     /// <summary>For the login: whoever asks may still be nobody.</summary>
     public void AnswerStranger<TRequest, TAnswer>(Func<Session, TRequest, TAnswer, game.ErrorCode> handler)
@@ -36,7 +36,7 @@ internal sealed class Requests(World world)
     public void Hear<TMessage>(Action<Player, TMessage> handler) where TMessage : IMessage, new() =>
         handlers.Add(new TMessage().FullName, (session, message, _) =>
         {
-            if (session.Player is { IsOnline: true } player)
+            if (session.Present is { } player)
                 handler(player, (TMessage)message);
         });
 

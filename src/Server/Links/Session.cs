@@ -21,6 +21,9 @@ internal sealed class Session(Link link, string address)
     /// <summary>Whose account it is, even before he has entered.</summary>
     public Player? Player { get; set; }
 
+    /// <summary>The same once he has entered, and by this line. Nobody else speaks for him.</summary>
+    public Player? Present => Player?.Session == this ? Player : null;
+
     /// <summary>By which of its addresses the client reached this machine.</summary>
     public string Address => address;
 

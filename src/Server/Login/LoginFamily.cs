@@ -22,19 +22,14 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
     {
         if (request.version < world.Settings.LeastVersion)
             return game.ErrorCode.ec_version;
-        if (request.token.Length is 0 or > LongestToken || session.Player is { IsOnline: true })
+        if (request.token.Length is 0 or > LongestToken || session.Present is not null)
             return game.ErrorCode.ec_tokeninvalid;
         session.TokenHash = SHA256.HashData(Encoding.UTF8.GetBytes(request.token));
         session.Player = world.Players.FindToken(session.TokenHash);
         if (session.Player is not { } player)
             return game.ErrorCode.ec_norole;
-        var identity = player.Part<Identity>();
-        if (identity.BarredUntil > world.Now)
-        {
-            session.Player = null;
-            world.Outbox.Add(session, new game.BlackUserNtf { content = identity.BarredFor, endTime = identity.BarredUntil });
+        if (IsBarred(session, player))
             return game.ErrorCode.ec_user_black;
-        }
         if (player.Session is { } older)
             SendAway(player, older, game.KickReason.kr_relogin);
         return game.ErrorCode.ec_none;
@@ -61,6 +56,8 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
     {
         if (session.Player is not { } player)
             return game.ErrorCode.ec_tokeninvalid;
+        if (IsBarred(session, player))
+            return game.ErrorCode.ec_user_black;
         if (player.Session is { } older && older != session)
             SendAway(player, older, game.KickReason.kr_relogin);
         player.Address = session.Address;
@@ -74,6 +71,17 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
         foreach (var family in world.All<IPresence>())
             family.Enter(player);
         return game.ErrorCode.ec_none;
+    }
+
+    /// <summary>Asked at each step: between two of them a host may have made up his mind.</summary>
+    private bool IsBarred(Session session, Player player)
+    {
+        var identity = player.Part<Identity>();
+        if (identity.BarredUntil <= world.Now)
+            return false;
+        session.Player = null;
+        world.Outbox.Add(session, new game.BlackUserNtf { content = identity.BarredFor, endTime = identity.BarredUntil });
+        return true;
     }
 
     /// <summary>Tells the client why, and closes his line when he has read it.</summary>

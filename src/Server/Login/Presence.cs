@@ -9,7 +9,7 @@ internal sealed class Presence(World world)
     {
         foreach (var session in sessions)
         {
-            if (!session.IsOpen && session.Player is { } player && player.Session == session)
+            if (!session.IsOpen && session.Present is { } player)
                 world.DoAndTell(() => Leave(world, player), nameof(Leave));
         }
         sessions.RemoveAll(static session => !session.IsOpen);

@@ -62,6 +62,21 @@ public sealed class LoginTests
     }
 
     [Fact]
+    public void AForgottenLineNeitherSpeaksForAPlayerNorLetsHimInBehindABan()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var forgotten = server.Connect(anna.Token);
+        forgotten.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
+        var again = server.Connect(anna.Token);
+        again.Enter();
+        Assert.Equal(game.ErrorCode.ec_system, forgotten.Ask<game.OpenMailAck>(new game.OpenMailReq { id = 1 }).ec);
+        server.Server.Tell("bar Anna 10 enough");
+        Assert.Equal(game.ErrorCode.ec_user_black, forgotten.Ask<game.LoginAck>(new game.LoginReq()).ec);
+        Assert.Empty(server.World.Players.Online);
+    }
+
+    [Fact]
     public void WhoHasNotLoggedInGetsAnswersAndNothingElse()
     {
         using var server = new TestServer();

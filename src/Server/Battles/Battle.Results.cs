@@ -13,7 +13,11 @@ internal sealed partial class Battle
     /// <summary>Seconds that slow players have after the first one has reported.</summary>
     private const double Patience = 8;
 
+    /// <summary>Frames that clients may still report behind the end.</summary>
+    private const int Afterplay = 60;
+
     private double sinceResult;
+    private int endFrame;
 
     private void TakeResult(Seat seat, game.GameOverReq result)
     {
@@ -22,13 +26,32 @@ internal sealed partial class Battle
         if (room.gameMode == game.GameMode.GANK)
         {
             if (result.ginfo is { member: not null } own && own.member.userId == seat.UserId && IsSealed(own))
+            {
+                Correct(own.member);
                 EndFor(seat, result);
+            }
             return;
         }
-        if (result.binfo is null)
+        if (result.binfo is not { } info)
             return;
+        foreach (var team in new[] { info.team1, info.team2, info.team3, info.team4 })
+        {
+            team.RemoveAll(member => Find(member.userId) is null);
+            team.ForEach(Correct);
+        }
         result.ginfo = null;
+        if (!Seats.Any(static other => other.Report is not null))
+            (sinceResult, endFrame) = (0, FrameCount);
         seat.Report = result;
+    }
+
+    /// <summary>The room knows who fought, and as whom. Nobody fells or falls more than once a second.</summary>
+    private void Correct(game.BattleMember member)
+    {
+        var user = Find(member.userId)!;
+        (member.roleName, member.heroId) = (user.roleName, user.heroId);
+        int most = 1 + FrameCount * room.frameTime / 1000;
+        (member.kill, member.death, member.assist) = (Math.Clamp(member.kill, 0, most), Math.Clamp(member.death, 0, most), Math.Clamp(member.assist, 0, most));
     }
 
     private void JudgeResults(double seconds)
@@ -45,9 +68,17 @@ internal sealed partial class Battle
         sinceResult += seconds;
         if (sinceResult < Patience && Seats.Any(static seat => seat.Computes && seat.Report is null))
             return;
+        // Whoever has computed on since then saw no end.
+        int fighting = Seats.Count(seat => seat.Computes && seat.Report is null && seat.LastFrame > endFrame + Afterplay);
+        if (fighting > reporters.Length)
+        {
+            foreach (var reporter in reporters)
+                reporter.Report = null;
+            return;
+        }
         var groups = reporters.GroupBy(static seat => Convert.ToHexString(Messages.EncodeShared(seat.Report!.binfo!)))
             .OrderByDescending(static group => group.Count()).ToArray();
-        bool isAgreed = groups[0].Count() * 2 > reporters.Length && !reports.IsDoubtful;
+        bool isAgreed = groups[0].Count() * 2 > reporters.Length + fighting && !reports.IsDoubtful;
         if (groups.Length > 1)
             log($"{groups.Length} different results: {string.Join("\n", groups.Select(static group => MessageJson.Write(group.First().Report!)))}");
         EndForAll(groups[0].First().Report!, isAgreed);

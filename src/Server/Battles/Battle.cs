@@ -36,6 +36,7 @@ internal sealed partial class Battle
     private readonly List<game.GameFrameNtf> frames = [];
     private readonly List<game.GameCmdReq> pending = [];
     private Stage stage;
+    private double clock;
     private double age;
     private double sinceFrame;
     private double alone;
@@ -64,8 +65,11 @@ internal sealed partial class Battle
     /// <summary>Frames that clients computed alike, or not.</summary>
     public SyncReports Reports => reports;
 
+    private IEnumerable<List<game.UserGameInfo>> Teams => [room.rcRed, room.rcBlue, room.rcPink, room.rcGreen];
+
     public void Update(double seconds)
     {
+        clock += seconds;
         age += seconds;
         switch (stage)
         {
@@ -100,6 +104,13 @@ internal sealed partial class Battle
     /// <summary>No frame goes to him before this answer, and the next one behind it follows on.</summary>
     public void Return(Seat seat, Visitor visitor, int firstFrame)
     {
+        // Each return costs as much as the battle is long: nobody does it all the time.
+        if (clock < seat.ReturnsFrom)
+        {
+            visitor.Link.Close();
+            return;
+        }
+        seat.ReturnsFrom = clock + 1;
         if (stage == Stage.Gathering || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
         {
             visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
@@ -134,7 +145,8 @@ internal sealed partial class Battle
                 Signal(seat, signal.noticeId);
                 break;
             // Behind his own end a dungeon goes on without him.
-            case game.UploadCrcReq report when report.frameCount <= FrameCount && seat.Verdict is null:
+            case game.UploadCrcReq report when IsReported(report.frameCount) && seat.Verdict is null:
+                seat.LastFrame = Math.Max(seat.LastFrame, report.frameCount);
                 reports.Add(seat, report);
                 break;
             case game.GameOverReq result:
@@ -201,10 +213,12 @@ internal sealed partial class Battle
         Broadcast(frame);
     }
 
+    /// <summary>Clients report each so many frames, and count from 0.</summary>
+    private bool IsReported(int frame) => frame <= FrameCount && (frame + 1) % Math.Max(1, room.uploadCrc) == 0;
+
     private void Signal(Seat sender, int notice)
     {
-        var camps = new[] { room.rcRed, room.rcBlue, room.rcPink, room.rcGreen };
-        var team = camps.First(camp => camp.Exists(user => user.userId == sender.UserId));
+        var team = Teams.First(team => team.Exists(user => user.userId == sender.UserId));
         byte[] frame = Frame.Write(new game.GameNoticeNtf { userId = sender.UserId, noticeId = notice });
         foreach (var seat in Seats)
         {
@@ -212,6 +226,8 @@ internal sealed partial class Battle
                 seat.Link?.Send(frame);
         }
     }
+
+    private game.UserGameInfo? Find(int userId) => Teams.SelectMany(static team => team).FirstOrDefault(user => user.userId == userId);
 
     private void Broadcast(IMessage message)
     {

@@ -7,7 +7,6 @@ namespace Server;
 internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
 {
     private const double Patience = 10;
-    private const int MostOpen = 256;
 
     private readonly Dictionary<int, Round> open = [];
 
@@ -23,11 +22,7 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
     public void Add(Seat seat, game.UploadCrcReq report)
     {
         if (!open.TryGetValue(report.frameCount, out var round))
-        {
-            if (open.Count >= MostOpen)
-                return;
             open.Add(report.frameCount, round = new Round());
-        }
         round.Answers.TryAdd(seat, report.logicCrc);
     }
 

@@ -48,8 +48,14 @@ internal sealed class Seat(Battle battle, int userId, string token)
     public bool IsHere => Link is { IsOpen: true };
     public bool HasLoaded { get; set; }
 
+    /// <summary>In seconds of the battle's life.</summary>
+    public double ReturnsFrom { get; set; }
+
     /// <summary>He plays, so his word about the battle can be waited for.</summary>
     public bool Computes => IsHere && HasLoaded && Verdict is null;
+
+    /// <summary>The last one that he has reported.</summary>
+    public int LastFrame { get; set; }
 
     /// <summary>How it ended, as he computed it.</summary>
     public game.GameOverReq? Report { get; set; }

@@ -22,7 +22,9 @@ public sealed class BattleTests
         var (line, room) = Enter(server, anna, match);
         Assert.Equal(1, room.rcRed.Concat(room.rcBlue).Single(user => user.userId == anna.Id).fightSetting);
         Assert.Equal([1, 2, 3], Enumerable.Range(0, 3).Select(_ => line.Take<game.GameFrameNtf>().frameCount));
-        line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+        var result = Result(room, winner: anna.Id);
+        result.team1.Concat(result.team2).First(member => member.userId == anna.Id).kill = int.MaxValue;
+        line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = result });
         Assert.Equal(Result(room, anna.Id).winId, line.Take<game.GameOverNtf>().battleResult.binfo.winId);
         var gains = anna.Take<game.GainDataNtf>().gds;
         Assert.Contains(gains, gain => gain.dt == game.DataType.GOLD && gain.dtInt == server.World.Constant.Gold_Victory);
@@ -32,6 +34,8 @@ public sealed class BattleTests
         line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
         server.Run(2);
         Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+        // Nobody fells thousands in a moment.
+        Assert.InRange(server.World.Players.Find(anna.Id).Part<BattleLog>().Heroes[Hero].kill, 0, 5);
     }
 
     [Fact]
@@ -53,6 +57,35 @@ public sealed class BattleTests
         int winner = Result(room, players[1].Id).winId;
         foreach (var line in lines)
             Assert.Equal(winner, line.Take<game.GameOverNtf>().battleResult.binfo.winId);
+    }
+
+    [Fact]
+    public void NobodyEndsABattleThatTheOthersStillFight()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var matches = Gather(server, players);
+        var lines = matches.Select(server.Connect).ToArray();
+        for (int i = 0; i < 3; i++)
+            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
+        var room = lines[0].Take<game.StartRoomNtf>();
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        server.Run(2);
+        lines[0].Send(new game.GameOverReq { binfo = Result(room, winner: players[0].Id) });
+        var battle = server.World.Battles.Battles.Single();
+        for (int second = 0; second < 20; second++)
+        {
+            server.Run(1);
+            int reported = battle.FrameCount / 15 * 15 - 1;
+            lines[1].Send(new game.UploadCrcReq { frameCount = reported, logicCrc = "1" });
+            lines[2].Send(new game.UploadCrcReq { frameCount = reported, logicCrc = "1" });
+        }
+        Assert.False(battle.IsOver);
+        for (int i = 1; i < 3; i++)
+            lines[i].Send(new game.GameOverReq { binfo = Result(room, winner: players[1].Id) });
+        server.Run(9);
+        Assert.Equal(Result(room, players[1].Id).winId, lines[0].Take<game.GameOverNtf>().battleResult.binfo.winId);
     }
 
     [Fact]
@@ -79,6 +112,12 @@ public sealed class BattleTests
         Assert.Equal(anna.Id, Messages.Decode<game.GameCmd>(answer.infos.reFrames.Single().gCmds.Single().data).userId);
         Assert.True(answer.infos.frameCount > 20);
         Assert.Equal(answer.infos.frameCount + 1, line.Take<game.GameFrameNtf>().frameCount);
+
+        // All that he missed is much to write: who asks for it all the time has to wait.
+        line.Send(new game.ReBattleReq { userId = anna.Id, token = match.token, frameCount = 1 });
+        for (int i = 0; i < 20 && !line.IsCut; i++)
+            line.Listen();
+        Assert.True(line.IsCut);
     }
 
     [Fact]
@@ -160,7 +199,7 @@ public sealed class BattleTests
         for (int i = 0; i < 3; i++)
         {
             if (reports[i] is not null)
-                lines[i].Send(new game.UploadCrcReq { frameCount = 15, logicCrc = reports[i] });
+                lines[i].Send(new game.UploadCrcReq { frameCount = 14, logicCrc = reports[i] });
         }
         server.Run(11);
         var compared = server.World.Battles.Battles.Single().Reports;

@@ -12,6 +12,10 @@ namespace Server;
 public sealed class GameServer : IDisposable
 {
     private const int MostRequestBytes = 256 << 10;
+
+    /// <summary>A login brings far less.</summary>
+    private const int MostWaitingBytes = 1 << 20;
+
     private const int RequestsAtOnce = 20;
     private const int MostSessions = 5000;
 
@@ -51,8 +55,8 @@ public sealed class GameServer : IDisposable
     public void Update(double seconds, DateTimeOffset date)
     {
         World.SetDate(date);
-        while (listener.Pending())
-            Accept();
+        while (TcpLink.Accept(listener, MostRequestBytes, MostWaitingBytes) is { } link)
+            Welcome(link);
         foreach (var session in sessions)
         {
             for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
@@ -101,22 +105,12 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    private void Accept()
+    private void Welcome(TcpLink link)
     {
-        try
-        {
-            var socket = listener.AcceptSocket();
-            var address = (socket.LocalEndPoint as IPEndPoint)?.Address ?? IPAddress.Loopback;
-            var session = new Session(new TcpLink(socket, MostRequestBytes), address.ToString());
-            if (sessions.Count < MostSessions)
-                sessions.Add(session);
-            else
-                session.Close();
-        }
-        catch (SocketException)
-        {
-            // He hung up before he was greeted.
-        }
+        if (sessions.Count < MostSessions)
+            sessions.Add(new Session(link, link.Address));
+        else
+            link.Close();
     }
 
     private void PassSecond()

@@ -10,6 +10,9 @@ public sealed class KcpListener : IDisposable
     private const int SilentFor = 30_000;
     private const int MostSessions = 10_000;
 
+    /// <summary>Of one update: whoever floods the port holds nobody else up.</summary>
+    private const int MostDatagrams = 10_000;
+
     private readonly Socket socket;
     private readonly KcpSettings settings;
     private readonly byte[] buffer = new byte[2048];
@@ -35,7 +38,7 @@ public sealed class KcpListener : IDisposable
     public void Update()
     {
         uint now = KcpClock.Now;
-        while (socket.Poll(0, SelectMode.SelectRead))
+        for (int i = 0; i < MostDatagrams && socket.Poll(0, SelectMode.SelectRead); i++)
         {
             int length;
             try

@@ -13,6 +13,11 @@ namespace Server;
 internal sealed class BattleServer : IDisposable
 {
     private const int MostBytes = 64 << 10;
+
+    /// <summary>More than the frames of the longest battle that somebody comes back to.</summary>
+    private const int MostWaitingBytes = 16 << 20;
+
+    private const int MostVisitors = 10_000;
     private const double StrangerPatience = 10;
 
     private readonly TcpListener tcp;
@@ -140,20 +145,19 @@ internal sealed class BattleServer : IDisposable
 
     private void Accept()
     {
-        while (tcp.Pending())
-        {
-            try
-            {
-                visitors.Add(new Visitor(new TcpLink(tcp.AcceptSocket(), MostBytes)));
-            }
-            catch (SocketException)
-            {
-                // He hung up before he was greeted.
-            }
-        }
+        while (TcpLink.Accept(tcp, MostBytes, MostWaitingBytes) is { } link)
+            Welcome(link);
         kcp.Update();
         while (kcp.TryAccept(out var session))
-            visitors.Add(new Visitor(new KcpLink(session, MostBytes)));
+            Welcome(new KcpLink(session, MostBytes));
+    }
+
+    private void Welcome(Link link)
+    {
+        if (visitors.Count < MostVisitors)
+            visitors.Add(new Visitor(link));
+        else
+            link.Close();
     }
 
     private void Handle(Visitor visitor, IMessage message)

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.Sockets;
 using Protocol;
 
@@ -5,25 +6,43 @@ namespace Server;
 
 internal sealed class TcpLink : Link
 {
-    /// <summary>What may wait for a client that reads slowly: more than the frames of the longest battle that he comes back to.</summary>
-    private const int MostWaiting = 16 << 20;
-
     private readonly Socket socket;
+    private readonly int mostWaiting;
     private readonly byte[] buffer = new byte[8192];
     private readonly Queue<byte[]> waiting = new();
     private int waitingBytes;
     private int sentOfFirst;
 
-    public TcpLink(Socket socket, int mostBytes) : base(mostBytes)
+    private bool isOpen = true;
+
+    private TcpLink(Socket socket, int mostBytes, int mostWaiting) : base(mostBytes)
     {
         this.socket = socket;
+        this.mostWaiting = mostWaiting;
         socket.Blocking = false;
         socket.NoDelay = true;
+        Address = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
     }
 
     public override bool IsOpen => isOpen;
 
-    private bool isOpen = true;
+    /// <summary>By which of its addresses the client reached this machine.</summary>
+    public string Address { get; }
+
+    /// <summary>The line of whoever knocks next; null when nobody does.</summary>
+    /// <param name="mostWaiting">Bytes that may wait for a client that reads slowly.</param>
+    public static TcpLink? Accept(TcpListener listener, int mostBytes, int mostWaiting)
+    {
+        try
+        {
+            return listener.Pending() ? new TcpLink(listener.AcceptSocket(), mostBytes, mostWaiting) : null;
+        }
+        catch (SocketException)
+        {
+            // He hung up before he was greeted, or the system has no line left for him: then he still knocks when it has.
+            return null;
+        }
+    }
 
     public override void Send(byte[] frame)
     {
@@ -31,7 +50,7 @@ internal sealed class TcpLink : Link
             return;
         waiting.Enqueue(frame);
         waitingBytes += frame.Length;
-        if (waitingBytes > MostWaiting)
+        if (waitingBytes > mostWaiting)
             Close();
     }
 

@@ -24,7 +24,7 @@ internal sealed class ChatFamily(World world) : IFamily
         string text = request.channel == game.TalkChannel.tc_battleInvit ? OfferOf(player) : Clean(request.chatText);
         if (text.Length == 0 || text.Length > (world.Constant.ChatWords > 0 ? world.Constant.ChatWords : DefaultWords))
             return game.ErrorCode.ec_talklen;
-        if (lastLine.TryGetValue(player.Id, out int last) && world.Now - last < Math.Max(1, world.Constant.ChatCD))
+        if (lastLine.TryGetValue(player.Id, out int last) && Math.Abs(world.Now - last) < Math.Max(1, world.Constant.ChatCD))
             return game.ErrorCode.ec_chatfast;
         var code = Spread(player, request, Line(player, request.channel, text));
         if (code != game.ErrorCode.ec_none)

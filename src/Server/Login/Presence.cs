@@ -32,7 +32,8 @@ internal sealed class Presence(World world)
     public static void BeginDay(World world, Player player)
     {
         var days = player.Part<LoginDays>();
-        if (days.Last == world.Today)
+        // A clock that is set back across midnight comes to the same day again.
+        if (days.Last.DayNumber - world.Today.DayNumber is 0 or 1)
             return;
         days.Last = world.Today;
         days.Count++;

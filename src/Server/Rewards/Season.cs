@@ -33,10 +33,11 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
     public void BeginDay(Player player)
     {
         var mark = player.Part<SeasonMark>();
-        int season = Current.Id;
-        if (mark.Id == season)
+        var season = Current;
+        // Before the first season no clock is right, and a season's end takes a lot away.
+        if (mark.Id == season.Id || Dates.Read(season.OpenTime) > world.Date.DateTime)
             return;
-        (mark.Last, mark.Id) = (mark.Id, season);
+        (mark.Last, mark.Id) = (mark.Id, season.Id);
         // A newcomer has seen no other.
         mark.IsNews = mark.Last != 0;
         Tell(player);

@@ -45,6 +45,29 @@ public sealed class HostTests
     }
 
     [Fact]
+    public void AClockThatIsSetRightTakesNothingAway()
+    {
+        using var server = new TestServer();
+        var account = server.World.Players.Find(server.Join("Anna").Id);
+        Move("2026-08-02 00:00:01");
+        int days = account.Part<LoginDays>().Count;
+        Move("2026-08-01 23:59:55");
+        Move("2026-08-02 00:00:02");
+        Assert.Equal(days, account.Part<LoginDays>().Count);
+
+        server.World.Do(() => account.Part<PassState>().HasGold = true, "gift");
+        Move("2000-01-01 00:00:00");
+        Move("2026-08-02 12:00:00");
+        Assert.True(account.Part<PassState>().HasGold);
+
+        void Move(string date)
+        {
+            server.Server.Tell($"date \"{date}\"");
+            server.Run(1);
+        }
+    }
+
+    [Fact]
     public void OneProgramRunsTheServerAndAnotherCarriesOn()
     {
         string folder = Directory.CreateTempSubdirectory("home").FullName;

@@ -38,6 +38,9 @@ public sealed class HomeServer : IDisposable
         {
             Directory.CreateDirectory(folder);
             using var trial = new FileStream(Path.Combine(folder, Path.GetRandomFileName()), FileMode.CreateNew, FileAccess.Write, FileShare.None, 1, FileOptions.DeleteOnClose);
+            // The server's files may be another user's: whoever ran it first has made them.
+            if (Path.Exists(TurnFile(folder)))
+                TakeTurn(folder)?.Dispose();
             return null;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -67,7 +70,7 @@ public sealed class HomeServer : IDisposable
     {
         while (!isOver)
         {
-            using var turn = TakeTurn();
+            using var turn = TakeTurn(settings.Folder);
             if (turn is null)
             {
                 Join();
@@ -156,12 +159,14 @@ public sealed class HomeServer : IDisposable
         return server;
     }
 
+    private static string TurnFile(string folder) => Path.Combine(folder, "turn");
+
     /// <summary>The system takes the turn back from a program that ends, however it ends.</summary>
-    private FileStream? TakeTurn()
+    private static FileStream? TakeTurn(string folder)
     {
         try
         {
-            return new FileStream(Path.Combine(settings.Folder, "turn"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
+            return new FileStream(TurnFile(folder), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
         catch (IOException)
         {

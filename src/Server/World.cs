@@ -14,7 +14,9 @@ internal sealed class World
     {
         this.settings = settings;
         Tables = tables;
-        store = new Store(Path.Combine(settings.Folder, "accounts.db"));
+        string accounts = Path.Combine(settings.Folder, "accounts.db");
+        Store.SetAsideIfDamaged(accounts, settings.Log);
+        store = new Store(accounts);
         Records = new Records(store);
         Players = new Players(this, store);
         Battles = new BattleServer(settings.Address, settings.Log);

@@ -10,6 +10,9 @@ internal sealed class Store : IDisposable
 {
     private const int Form = 1;
 
+    /// <summary>How the database says that a file is damaged, or none of its own.</summary>
+    private const int Corrupt = 11, NoDatabase = 26;
+
     private readonly SqliteConnection connection;
     private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename;
     private bool isWriting;
@@ -18,8 +21,7 @@ internal sealed class Store : IDisposable
     public Store(string file)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
-        connection.Open();
+        connection = Open(file);
         Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         MakeTables();
         read = Prepare("SELECT data FROM part WHERE owner = $a AND name = $b");
@@ -29,6 +31,23 @@ internal sealed class Store : IDisposable
         nameOf = Prepare("SELECT name FROM account WHERE id = $a");
         add = Prepare("INSERT INTO account (token, name, known_as) VALUES ($a, $b, $c) RETURNING id");
         rename = Prepare("UPDATE account SET name = $b, known_as = $c WHERE id = $a");
+    }
+
+    /// <summary>Keeps a damaged file under another name. A server that doesn't start would help nobody: all begin anew.</summary>
+    public static void SetAsideIfDamaged(string file, Action<string> log)
+    {
+        if (!File.Exists(file) || !IsDamaged(file))
+            return;
+        string aside = file + ".damaged";
+        for (int i = 2; File.Exists(aside); i++)
+            aside = $"{file}.damaged{i}";
+        // What was written last stands beside it.
+        foreach (string part in new[] { "", "-wal", "-shm" })
+        {
+            if (File.Exists(file + part))
+                File.Move(file + part, aside + part);
+        }
+        log($"The accounts are damaged and were moved to {aside}");
     }
 
     public byte[]? Read(string owner, string part) => (byte[]?)Fill(read, owner, part).ExecuteScalar();
@@ -94,6 +113,29 @@ internal sealed class Store : IDisposable
     }
 
     public void Dispose() => connection.Dispose();
+
+    private static SqliteConnection Open(string file)
+    {
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        connection.Open();
+        return connection;
+    }
+
+    private static bool IsDamaged(string file)
+    {
+        using var connection = Open(file);
+        using var trial = connection.CreateCommand();
+        trial.CommandText = "SELECT count(*) FROM sqlite_master";
+        try
+        {
+            trial.ExecuteScalar();
+            return false;
+        }
+        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        {
+            return true;
+        }
+    }
 
     private static string Fold(string name) => name.Trim().ToLowerInvariant();
 

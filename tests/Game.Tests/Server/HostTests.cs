@@ -97,6 +97,20 @@ public sealed class HostTests
         string file = Path.Combine(folder, "file");
         File.WriteAllText(file, "");
         Assert.Contains(file, HomeServer.WhyNotIn(Path.Combine(file, "Server")));
+        // What can't be opened there, such as the file of another user, keeps a server out, too.
+        string turn = Directory.CreateDirectory(Path.Combine(good, "turn")).FullName;
+        Assert.Contains(turn, HomeServer.WhyNotIn(good));
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public void DamagedAccountsAreKeptAsideAndKeepNobodyOut()
+    {
+        string folder = Directory.CreateTempSubdirectory("home").FullName;
+        string accounts = Path.Combine(folder, "accounts.db");
+        File.WriteAllBytes(accounts, new byte[5000]);
+        using (new GameServer(new ServerSettings { Folder = folder }))
+            Assert.Equal(new byte[5000], File.ReadAllBytes(accounts + ".damaged"));
         Directory.Delete(folder, recursive: true);
     }
 

@@ -43,5 +43,5 @@ internal static class Commands
         cmd is { ct: game.CmdType.ct_automovestart_lobby, asmLobbyCmd: { } walk } && IsPlace(walk.pos) && IsPlace(walk.dir);
 
     /// <summary>Processors disagree about what becomes of endless numbers. A missing place is the middle.</summary>
-    private static bool IsPlace(game.Vector2? place) => place is null || MathF.Abs(place.x) < Farthest && MathF.Abs(place.y) < Farthest;
+    public static bool IsPlace(game.Vector2? place) => place is null || MathF.Abs(place.x) < Farthest && MathF.Abs(place.y) < Farthest;
 }

@@ -43,6 +43,8 @@ internal sealed class InvitersFamily(World world) : IFamily
             return game.ErrorCode.ec_none;
         }
         var refusal = Faces.Refusal(world.CardOf(player), guest.Id);
+        if (his.Refusals.Count >= MostGuests)
+            his.Refusals.RemoveAt(0);
         his.Refusals.Add(refusal);
         guest.Send(new game.OneTimeMessageNtf { inrfs = { refusal } });
         return game.ErrorCode.ec_none;

@@ -83,7 +83,7 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
 
     private void Remember(Player player, game.LobbyPosReq request)
     {
-        if (visitors.Find(visitor => visitor.UserId == player.Id) is { } known && request.pos is { } place && float.IsFinite(place.x) && float.IsFinite(place.y))
+        if (visitors.Find(visitor => visitor.UserId == player.Id) is { } known && request.pos is { } place && Commands.IsPlace(place))
             known.Place = place;
     }
 

@@ -11,6 +11,7 @@ public sealed class JoinsServer : Component
     private const int Wait = 10;
 
     private static HomeServer home;
+    private static bool isOpen;
     private static (string Address, System.Threading.Tasks.Task<int> Port) place;
 
     public static void PrepareAway(string address, int port) => place = (address, System.Threading.Tasks.Task.FromResult(port));
@@ -18,6 +19,7 @@ public sealed class JoinsServer : Component
     /// <summary>Starts this machine's server beside everything else, or joins the one that runs already.</summary>
     public static void PrepareHome(string folder, bool isOpen)
     {
+        JoinsServer.isOpen = isOpen;
         home = new HomeServer(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Warn });
         place = ("127.0.0.1", home.Port);
     }
@@ -34,6 +36,8 @@ public sealed class JoinsServer : Component
     {
         if (place.Port is not { IsCompletedSuccessfully: true } port)
             return;
+        if (isOpen && !home.IsHost)
+            Log.Error("another window runs this machine's server: others can join if that one was started with --open, too");
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, port.Result, Wait);
         Object.Destroy();
     }

@@ -122,9 +122,6 @@ public class LogicBody : EngineObject
     public int SortKey { get; set; }
     public int Serial { get; }
 
-    /// <summary>Place and offset, neither turned nor scaled.</summary>
-    public Vec2 ColliderCentre => new(x + offset.X, y + offset.Y);
-
     internal double FullScale
     {
         get

@@ -147,6 +147,20 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal((int)((FullHP - foe.hp) * 0.25f), me.hp - FullHP);
     }
 
+    [Fact]
+    public void Who_takes_two_crowns_is_himself_again_in_the_end()
+    {
+        string Look() => $"{foe.GetMaterialByName("Body").GetColor(Material.MainColor)} {foe.BoneAnim.Transform.LocalScale.Y}";
+        string before = Look();
+        var crown = Use("Halo_Crown");
+        match.Play(1);
+        string golden = Look();
+        SkillManager.SpawnSkill("Halo_Crown", me.camp, crown.LogicPos, new FixVector2(1, 0), me);
+        match.Play(62);
+        Assert.NotEqual(before, golden);
+        Assert.Equal(before, Look());
+    }
+
     /// <summary>Alone and twice, until it is cleared, its skill ends, its giver dies or its host does.</summary>
     [Fact]
     public void Every_kind_of_buff_outlives_whatever_happens_around_it()
@@ -155,6 +169,7 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal(53, kinds.Count);
         Action<SkillBase>[] events = [_ => foe.buffMgr.Clear(), skill => skill.Break(), _ => me.CurHP = 0, _ => foe.CurHP = 0];
         int before = Listeners();
+        string strike = foe.commonAttackSkills[0];
         foreach (var kind in kinds)
         {
             for (int i = 0; i < events.Length; i++)
@@ -173,7 +188,7 @@ public sealed class ContentBuffTests : IDisposable
             }
         }
         match.Play(0.2);
-        Assert.True(foe is { Visible: true, CanBeSearched: true, IsAttackValid: true, customWalkAnim: null } && foe.BoneAnim.Transform.LocalScale.Y == 1);
+        Assert.True(foe is { Visible: true, CanBeSearched: true, IsAttackValid: true, customWalkAnim: null } && foe.commonAttackSkills[0] == strike && foe.BoneAnim.Transform.LocalScale.Y == 1);
     }
 
     private static int Listeners() => Enumerable.Range(1, 23).Count(BattleEventSystem.HasEventListen);

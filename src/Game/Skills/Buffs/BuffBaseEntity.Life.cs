@@ -203,6 +203,10 @@ public partial class BuffBaseEntity
     protected virtual void ExecuteImpl() { }
     protected virtual void TickImpl() { }
 
+    /// <summary>Who has replaced what this one gave the host, and so has to give back later what this one had replaced.</summary>
+    protected T FindHeir<T>(Predicate<T> hasReplacedThis) where T : BuffBaseEntity =>
+        hostActorBase.buffMgr.buffs.Find(buff => buff != this && !buff.isCancelled && buff is T other && hasReplacedThis(other)) as T;
+
     protected void RemoveSelf() => hostActorBase.RemoveBuff(this);
 
     private void LeaveCount()

@@ -37,7 +37,11 @@ public class BuffReplaceCommonAttackEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        if (!string.IsNullOrEmpty(origCommAttackSkill))
+        if (string.IsNullOrEmpty(origCommAttackSkill))
+            return;
+        if (FindHeir<BuffReplaceCommonAttackEntity>(other => other.origCommAttackSkill == skillName) is { } heir)
+            heir.origCommAttackSkill = origCommAttackSkill;
+        else
             Replace(origCommAttackSkill);
     }
 

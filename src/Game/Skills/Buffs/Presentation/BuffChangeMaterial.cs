@@ -19,6 +19,7 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
     public ParticleSystem weaponEffect;
     public Material origMat;
     public Material preMat;
+    private Material worn;
 
     protected override bool ApplyImpl()
     {
@@ -26,7 +27,8 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
         preMat = hostActorBase.GetMaterialByName(origMatName);
         if (origMat.Alive() is null || preMat.Alive() is null)
             return false;
-        hostActorBase.ChangeMaterial(origMat, InHisDress(matReplace));
+        worn = InHisDress(matReplace);
+        hostActorBase.ChangeMaterial(origMat, worn);
         weaponEffect = BindToBone(sourceEffect, boneName);
         return true;
     }
@@ -46,8 +48,12 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        if (origMat.Alive() is not null && preMat.Alive() is not null)
-            hostActorBase.ChangeMaterial(origMat, preMat);
         weaponEffect.Alive()?.Object.Destroy();
+        if (origMat.Alive() is null || preMat.Alive() is null)
+            return;
+        if (FindHeir<BuffChangeMaterialEntity>(other => ReferenceEquals(other.preMat, worn)) is { } heir)
+            heir.preMat = preMat;
+        else
+            hostActorBase.ChangeMaterial(origMat, preMat);
     }
 }

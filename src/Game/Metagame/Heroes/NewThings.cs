@@ -8,6 +8,8 @@ public class NewThings : Component
     private const int SeasonText = 1104;
     private const int SeasonSign = 24000041;
 
+    private static readonly Color Quiet = new(0.85f, 0.78f, 0.96f);
+
     /// <summary>Levels that nobody has celebrated yet.</summary>
     private static int levels;
 
@@ -67,7 +69,7 @@ public class NewThings : Component
         else if (NewSeason?.Bool == true)
             ShowSeason();
         else if (Data.Hero.Find(static hero => hero.IsFirstGet) is { } hero)
-            Show(hero.HeroId, () => hero.IsFirstGet = false, null);
+            Show(hero.HeroId, () => SeeDressed(hero), null);
         else if (Data.Weapon.Find(static weapon => weapon.IsFirstGet) is { } weapon)
             Show(weapon.Id, () => weapon.IsFirstGet = false, () => UIEventSystem.DispachEvent(ZyQUIEvent.ChangeWeapon, weapon.HeroId, weapon.Id, Wait));
         else if (Data.Skin.Find(static skin => skin.IsFirstGet) is { } skin)
@@ -86,10 +88,21 @@ public class NewThings : Component
             Languages.Follow(goodName, season.NameId);
     }
 
+    /// <summary>What a hero brings along he wears already.</summary>
+    private static void SeeDressed(Hero hero)
+    {
+        hero.IsFirstGet = false;
+        Data.GetWeaponById(hero.DefWeaponId)?.IsFirstGet = false;
+        Data.GetSkinBySkinId(hero.DefSkinId)?.IsFirstGet = false;
+        Data.GetHeadWearById(hero.DefHeadWearId)?.IsFirstGet = false;
+        Data.GetForceById(hero.DefForceId)?.IsFirstGet = false;
+    }
+
     private void Show(int id, Action whenSeen, Action whenWorn)
     {
         (reset, putOn) = (whenSeen, whenWorn);
         wear.SetActive(whenWorn is not null);
+        close.Get<Image>().Color = whenWorn is null ? GameArt.Gold : Quiet;
         Languages.Follow(headline, id == LevelText ? LevelText : 1100);
         if (id == LevelText)
             return;

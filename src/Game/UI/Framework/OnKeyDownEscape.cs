@@ -15,11 +15,16 @@ public class OnKeyDownEscape : Component
         escapeStack.Remove(top);
     }
 
-    protected override void OnActivated()
+    protected override void OnActivated() => Add();
+
+    /// <summary>A panel that had more to show is still there, and the next press goes to it as well.</summary>
+    protected override void OnUpdate() => Add();
+
+    protected override void OnDeactivated() => escapeStack.Remove(this);
+
+    private void Add()
     {
         if (!escapeStack.Contains(this))
             escapeStack.Add(this);
     }
-
-    protected override void OnDeactivated() => escapeStack.Remove(this);
 }

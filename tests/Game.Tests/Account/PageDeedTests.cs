@@ -8,6 +8,9 @@ namespace Game.Tests.Account;
 /// <summary>What players do on the account's pages: buttons of the real screens, answers of the real server.</summary>
 public sealed class PageDeedTests : IDisposable
 {
+    private const int Vesk = 11000005;
+    private const int WinterBear = 12000102;
+
     private readonly OwnServer own = new(hasScreens: true);
 
     public void Dispose() => own.Dispose();
@@ -21,6 +24,44 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal(500, own.Account.Part<Server.Purse>().Gold);
         Assert.Equal([DataManager.goldId, DataManager.diamondId], DataManager.GameData.CommonReward.Single().RewardItems.ConvertAll(static item => item.ID));
         Assert.Empty(DataManager.GameData.Mail);
+    }
+
+    [Fact]
+    public void A_look_that_he_has_already_comes_out_of_a_letter_as_gold()
+    {
+        own.Do(ZyQUIEvent.AtchMail, DataManager.GameData.Mail[0].ClientID);
+        own.Happen(player =>
+        {
+            var letter = new game.MailInfo { mailType = game.MailType.MailType_System, title = "Again", content = "" };
+            letter.atchs.Add(new game.IDNum { ID = WinterBear, Num = 1 });
+            own.Server.World.Gains.Give(player, WinterBear);
+            own.Server.World.Family<MailFamily>().Post(player, letter);
+        });
+        Open(Page.Mail);
+        int gold = Login.gold;
+        Press(FirstRow("Page/Letters"));
+        Press(At("Page/Letter/Atchs/Take"));
+        var shown = DataManager.GameData.CommonReward.Single().RewardItems.Single();
+        Assert.Equal((DataManager.goldId, Login.gold - gold), (shown.ID, shown.Count));
+    }
+
+    [Fact]
+    public void Escape_puts_one_new_thing_after_the_other_away_and_a_hero_comes_dressed()
+    {
+        Open(Page.BackPack);
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Vesk);
+            own.Server.World.Gains.Give(player, WinterBear);
+        });
+        own.Host.Run(0.5);
+        foreach (string seen in new[] { "Unlocked", "Unlocked", "Bag" })
+        {
+            Assert.Equal(seen, Shown.Name);
+            own.Host.Key(Key.Escape);
+            own.Host.Run(0.3);
+        }
+        Assert.NotEqual("Bag", Shown.Name);
     }
 
     [Fact]

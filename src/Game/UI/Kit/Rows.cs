@@ -20,6 +20,12 @@ public class Rows : Component
     /// <summary>Seen while there is nothing else.</summary>
     [Authored] public SceneObject empty;
 
+    /// <summary>Seen only while there is something.</summary>
+    [Authored] public SceneObject filled;
+
+    /// <summary>A row reached by key is pressed at once, where that only shows more of it.</summary>
+    [Authored] public bool opensMarked;
+
     [Authored] public int perLine = 1;
     [Authored] public Vec2 spacing = new(8, 8);
 
@@ -96,13 +102,20 @@ public class Rows : Component
             int next = marked < 0 ? 0 : Math.Clamp(marked + step, 0, records.Count - 1);
             Mark(records[next]);
             Reveal(next);
-            led = this;
+            led = opensMarked ? null : this;
+            if (opensMarked)
+            {
+                Fill(isRenewed: false);
+                PressMarked();
+            }
         }
         if (led != this || marked < 0 || !PageKeys.Take(this, Key.Enter))
             return;
         led = null;
-        ButtonOf(made.Find(view => view.Active && view.Record == Marked)).Alive()?.Click();
+        PressMarked();
     }
+
+    private void PressMarked() => ButtonOf(made.Find(view => view.Active && view.Record == Marked)).Alive()?.Click();
 
     /// <summary>The first one in the row that does something with the record, else the row itself.</summary>
     private static Button ButtonOf(RecordView view)
@@ -144,6 +157,7 @@ public class Rows : Component
         int lines = (records.Count + perLine - 1) / perLine;
         content.SizeDelta = new Vec2(content.SizeDelta.X, Math.Max(0, lines * (size.Y + spacing.Y) - spacing.Y));
         empty.Alive()?.SetActive(records.Count == 0);
+        filled.Alive()?.SetActive(records.Count > 0);
         bool hasBar = content.SizeDelta.Y > window.Rect.Height;
         Get<ScrollView>().Alive()?.Bar.Alive()?.SetActive(hasBar);
         Spread(hasBar);

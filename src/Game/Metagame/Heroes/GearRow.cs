@@ -10,6 +10,9 @@ public class GearRow : Component
 
     [Authored] public Text shownName;
 
+    /// <summary>Of the shop, where the player gets what he lacks.</summary>
+    [Authored] public string shopTab = "";
+
     private readonly List<Good> made = new();
     private Func<int, bool> isOwned;
     private Action<int> wear;
@@ -42,7 +45,7 @@ public class GearRow : Component
     private void Press(Good pressed)
     {
         if (!isOwned(pressed.GoodId))
-            UIManager.Ins.Alive()?.OpenPage(UI.UI_Shop);
+            CalledTab.Open(shopTab);
         else if (pressed.GoodId != worn)
             wear(pressed.GoodId);
     }

@@ -38,7 +38,11 @@ public class HeroSheet : Component
     /// <summary>Weapons, looks, head wear, force.</summary>
     [Authored] public GearRow[] gear = [];
 
+    /// <summary>The light behind him when he or his weapon gets better.</summary>
+    [Authored] public SceneObject cheer;
+
     private HeroInfo info;
+    private int shownQuality;
 
     /// <summary>Whose page is opened next.</summary>
     public static int Chosen
@@ -69,8 +73,21 @@ public class HeroSheet : Component
         ShowSkills(hero);
         ShowGear(hero);
         Dress(hero);
-        if (before == info)
+        bool isKnown = before == info;
+        if (isKnown)
             figure.Act("greet");
+        Cheer(isKnown);
+    }
+
+    private void Cheer(bool isKnown)
+    {
+        int quality = Own is { } hero ? hero.Quality + (DataManager.GameData.GetWeaponById(hero.DefWeaponId)?.Quality ?? 0) : 0;
+        if (isKnown && quality > shownQuality)
+        {
+            cheer.SetActive(false);
+            cheer.SetActive(true);
+        }
+        shownQuality = quality;
     }
 
     /// <summary>To the next hero of the list, or the one before.</summary>
@@ -87,7 +104,7 @@ public class HeroSheet : Component
         upgradeButton.Clicked.Add(() =>
         {
             if (Own is not { IsBuy: true } hero)
-                UIManager.Ins.Alive()?.OpenPage(UI.UI_Shop);
+                CalledTab.Open("Heroes");
             else if (hero.HaveCardCount >= hero.NeedSimilar && !upgrade.CanPay)
                 Money.Lead(upgrade.money, upgrade.amount);
             else
@@ -121,7 +138,7 @@ public class HeroSheet : Component
                 more = [hero.AttackDamage, hero.HealthPoint, hero.AdditionSpeed, hero.AdditionCriticalStrike, hero.AdditionCriticalDamage];
         }
         for (int i = 0; i < values.Length; i++)
-            values[i].Value = now[i].ToString(CultureInfo.InvariantCulture) + (more[i] > 0 ? more[i].ToString("'  +'0", CultureInfo.InvariantCulture) : "");
+            values[i].Value = now[i].ToString(CultureInfo.InvariantCulture) + (more[i] > 0 ? more[i].ToString("'  <color=#8bdf6b>+'0'</color>'", CultureInfo.InvariantCulture) : "");
     }
 
     /// <summary>Heroes who aren't there yet, or are only on a visit, can be bought.</summary>

@@ -17,7 +17,7 @@ public static class Money
                 break;
             case ItemType.Gold:
                 Notice.Show(Lang.Text(NoMoney));
-                MoneyTab.Call();
+                CalledTab.Offer("Money");
                 break;
             default:
                 Notice.Show(Lang.Text(NoMoney));
@@ -26,29 +26,40 @@ public static class Money
     }
 }
 
-/// <summary>The tab of the shop that sells gold. Whoever is short of it is asked whether he wants to go there.</summary>
-public class MoneyTab : Component
+/// <summary>Opens the shop on the tab that has what somebody comes for.</summary>
+public class CalledTab : Component
 {
     /// <summary>For how long the shop remembers why somebody comes.</summary>
     private const double Patience = 20;
 
-    private static double calledAt = -Patience;
+    private static string called;
+    private static double calledAt;
 
-    [Authored] public Toggle tab;
+    /// <summary>Holds the tabs, each by its name.</summary>
+    [Authored] public SceneObject tabs;
 
     /// <summary>In the shop itself there is nothing to ask.</summary>
-    public static void Call()
+    public static void Offer(string tab)
     {
-        calledAt = Clock.RealTime;
+        Call(tab);
         if (UIManager.Ins.Alive() is { } screens && PageWay.Of(ScreenShelf.Of(screens.Object)).Current?.UI != UI.UI_Shop)
             screens.ShowHintCommonUI(UI.UI_Shop);
     }
 
+    public static void Open(string tab)
+    {
+        Call(tab);
+        UIManager.Ins.Alive()?.OpenPage(UI.UI_Shop);
+    }
+
     protected override void OnUpdate()
     {
-        if (Clock.RealTime - calledAt > Patience)
+        if (called is null)
             return;
-        calledAt = -Patience;
-        tab.IsOn = true;
+        if (Clock.RealTime - calledAt <= Patience)
+            tabs.Child(called).Get<Toggle>().IsOn = true;
+        called = null;
     }
+
+    private static void Call(string tab) => (called, calledAt) = (tab, Clock.RealTime);
 }

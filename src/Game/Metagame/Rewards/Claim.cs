@@ -1,8 +1,12 @@
+using System.Globalization;
+
 namespace ZyQ;
 
 /// <summary>Asks for something, and shows what came of it when the answer is there. Only the latest is waited for.</summary>
 public static class Claim
 {
+    private const int BuyText = 1530;
+
     private static ZyQUIEvent awaited;
     private static EventSystem.Callback answer;
     private static Action followUp;
@@ -35,6 +39,13 @@ public static class Claim
 
     /// <summary>Goes on when what was asked for last has come.</summary>
     public static void Then(Action next) => followUp = next;
+
+    /// <summary>Asks the player first whether he wants to pay that much for it.</summary>
+    public static void Confirm(int nameId, Price price, Action agreed)
+    {
+        int money = DataManager.GameData.ItemInfo.Find(item => item.ItemType == price.money)?.NameId ?? 0;
+        Confirm(Lang.Text(nameId) + "\n" + string.Format(CultureInfo.InvariantCulture, Lang.Text(BuyText), price.amount, Lang.Text(money)), agreed);
+    }
 
     /// <summary>Asks the player first.</summary>
     public static void Confirm(string question, Action agreed) =>

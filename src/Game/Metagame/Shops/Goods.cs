@@ -75,6 +75,18 @@ public class GoodText : Component, IShowsColumn
     void IShowsColumn.Show(DataObject record, DataField column) => Languages.Follow(Get<Text>(), GoodInfo.Of(column.GetInt(record)).DescId);
 }
 
+/// <summary>Whose hands or head it fits; of a hero, what he is.</summary>
+public class GoodOwner : Component, IShowsColumn
+{
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        int id = column.GetInt(record);
+        var data = DataManager.GameData;
+        int owner = data.GetSkinInfoById(id)?.HeroId ?? data.GetWeaponInfoById(id)?.HeroId ?? data.GetHeadWearInfoById(id)?.HeroId ?? data.GetForceInfoById(id)?.HeroId ?? 0;
+        Languages.Follow(Get<Text>(), data.GetHeroInfoById(owner)?.NameId ?? data.GetHeroInfoById(id)?.HeroPosition[0] ?? 0);
+    }
+}
+
 /// <summary>How far the cards of a hero or a weapon reach that the player has already.</summary>
 public class OwnedCards : Component, IShowsColumn
 {

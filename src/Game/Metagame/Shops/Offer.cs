@@ -5,8 +5,6 @@ namespace ZyQ;
 /// <summary>The price of a good, and the way to buy it. What can't be paid leads to where the money comes from.</summary>
 public class Offer : Component, IShowsColumn
 {
-    private const int BuyText = 1530;
-
     [Authored] public Button buy;
     [Authored] public Price price;
 
@@ -19,6 +17,15 @@ public class Offer : Component, IShowsColumn
     [Authored] public SceneObject gone;
 
     private DataObject record;
+
+    private int NameId => record switch
+    {
+        ShopMallConfig product => GoodInfo.Of(product.ItemId).NameId,
+        ShopGiftItem piece => GoodInfo.Of(piece.Id).NameId,
+        ShopGift pack => pack.NameId,
+        DiamondCoinInfo offer => offer.NameId,
+        _ => 0,
+    };
 
     void IShowsColumn.Show(DataObject record, DataField column)
     {
@@ -77,7 +84,7 @@ public class Offer : Component, IShowsColumn
         if (price.money is ItemType.Gold or ItemType.Imprint)
             Ask(price.money);
         else
-            Claim.Confirm(Lang.Text(BuyText), () => Ask(price.money));
+            Claim.Confirm(NameId, price, () => Ask(price.money));
     }
 
     private void Ask(ItemType money)

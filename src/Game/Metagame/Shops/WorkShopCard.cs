@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>A card of the work shop: what it costs, how long it lasts, and the gift of the day.</summary>
 public class WorkShopCard : Component
 {
-    private const int DaysText = 1526, LeftText = 1527, BuyText = 1530;
+    private const int DaysText = 1526, LeftText = 1527;
 
     [Authored] public game.WorkShopMode mode;
 
@@ -43,8 +43,8 @@ public class WorkShopCard : Component
         take.Clicked.Add(() => Claim.Goods(ZyQUIEvent.ReceiveWorkShopReq, ZyQUIEvent.ReceiveWorkShopReqSuccess, [(Gift.ID, Gift.Num)], mode));
         buy.Clicked.Add(() =>
         {
-            if (price.CanPay)
-                Claim.Confirm(Lang.Text(BuyText), () => UIEventSystem.DispachEvent(ZyQUIEvent.BuyWorkShopReq, mode, product));
+            if (price.CanPay && DataManager.GameData.GetShopMallConfigById(product) is { } row)
+                Claim.Confirm(GoodInfo.Of(row.ItemId).NameId, price, () => UIEventSystem.DispachEvent(ZyQUIEvent.BuyWorkShopReq, mode, product));
             else
                 Money.Lead(price.money, price.amount);
         });

@@ -13,7 +13,7 @@ public class CardBar : Component
 
     public void Show(int have, int need)
     {
-        fill.Fill = need > 0 ? Math.Min(1, (float)have / need) : 1;
+        GoalLine.Fill(fill, have, need);
         fill.Color = have >= need ? Enough : TooFew;
         label.Value = need > 0 ? string.Create(System.Globalization.CultureInfo.InvariantCulture, $"{have} / {need}") : Lang.Text(BestText);
     }

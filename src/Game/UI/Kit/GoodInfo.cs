@@ -9,7 +9,8 @@ public readonly record struct GoodInfo(int NameId, int DescId, string Icon, Rank
         switch (DataManager.GetItemType(id))
         {
             case ItemType.Hero when data.GetHeroInfoById(id) is { } hero:
-                return new GoodInfo(hero.NameId, hero.DescId, hero.Icon, Rank.Level4);
+                // As he is first dressed: that picture is as square as all others.
+                return new GoodInfo(hero.NameId, hero.DescId, data.GetSkinInfoById(hero.SkinId)?.Icon ?? hero.Icon, Rank.Level4);
             case ItemType.Skin when data.GetSkinInfoById(id) is { } skin:
                 return new GoodInfo(skin.NameId, skin.DescId, skin.Icon, skin.Rank);
             case ItemType.Weapon when data.GetWeaponInfoById(id) is { } weapon:

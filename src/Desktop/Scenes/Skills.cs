@@ -141,7 +141,8 @@ public sealed class ShowsSkills : Component
             left.Break();
         if (GameManager.Ins.mainPlayer is { } last && last != hero)
             last.Pos = (FixVector2)Wings;
-        GameManager.Ins.mainPlayer = hero;
+        (GameManager.Ins.mainPlayer, GameManager.Ins.loginServerID) = (hero, hero.userID);
+        GameManager.Ins.MainCameraSetParent(hero.Transform);
         Place(hero, Stage, hero.curMaxHP);
         (hero.CurMP, hero.CurXP) = (hero.curMaxMP, hero.maxXP);
         hero.ClearAllSkillCD();
@@ -161,6 +162,7 @@ public sealed class ShowsSkills : Component
         player.buffMgr.Clear();
         player.TransitionIdle();
         player.Pos = (FixVector2)at;
+        player.Transform.Position = at;
         player.CurHP = hitPoints;
     }
 

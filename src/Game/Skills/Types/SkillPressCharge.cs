@@ -36,6 +36,8 @@ public partial class SkillPressCharge : SkillAOE
         curChargeRate = nextChargeRate = 0;
         playerHolder.customIdleAnim = idleAnimName;
         playerHolder.customWalkAnim = walkAnimName;
+        if (playerHolder.IsIdle())
+            playerHolder.PlayAnim(ACTION.IDLE, false);
     }
 
     protected override void TickImpl()

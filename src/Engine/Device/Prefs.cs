@@ -59,7 +59,7 @@ public static class Prefs
         lastWrite = Clock.RealTime;
         try
         {
-            Write(file);
+            WholeFile.Write(file, Write);
             changed = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
@@ -85,33 +85,23 @@ public static class Prefs
     }
 
     /// <summary>One object for each kind. Floats are written as text, which keeps all their bits and the odd ones.</summary>
-    private static void Write(string path)
+    private static void Write(Stream stream)
     {
-        if (Path.GetDirectoryName(path) is { Length: > 0 } folder)
-            Directory.CreateDirectory(folder);
-        string beside = path + ".new";
-        using (var stream = System.IO.File.Create(beside))
+        using var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true });
+        writer.WriteStartObject();
+        foreach (var kind in Enum.GetValues<Kind>())
         {
-            using (var writer = new Utf8JsonWriter(stream, new JsonWriterOptions { Indented = true }))
+            writer.WriteStartObject(kind.ToString());
+            foreach (var (key, entry) in Values.Where(v => v.Value.Kind == kind).OrderBy(static v => v.Key, StringComparer.Ordinal))
             {
-                writer.WriteStartObject();
-                foreach (var kind in Enum.GetValues<Kind>())
-                {
-                    writer.WriteStartObject(kind.ToString());
-                    foreach (var (key, entry) in Values.Where(v => v.Value.Kind == kind).OrderBy(static v => v.Key, StringComparer.Ordinal))
-                    {
-                        if (kind == Kind.Int)
-                            writer.WriteNumber(key, entry.Int);
-                        else
-                            writer.WriteString(key, kind == Kind.Text ? entry.Text : entry.Float.ToString("R", CultureInfo.InvariantCulture));
-                    }
-                    writer.WriteEndObject();
-                }
-                writer.WriteEndObject();
+                if (kind == Kind.Int)
+                    writer.WriteNumber(key, entry.Int);
+                else
+                    writer.WriteString(key, kind == Kind.Text ? entry.Text : entry.Float.ToString("R", CultureInfo.InvariantCulture));
             }
-            stream.Flush(flushToDisk: true);
+            writer.WriteEndObject();
         }
-        System.IO.File.Move(beside, path, overwrite: true);
+        writer.WriteEndObject();
     }
 
     private static void Read(string path)

@@ -114,6 +114,12 @@ public sealed class LoginTests : IDisposable
             string mine = AccountToken.OfThisDevice;
             AccountToken.Reset();
             Assert.Equal(mine, AccountToken.OfThisDevice);
+            // While another program holds the file he plays as somebody else, but his account isn't lost by it.
+            AccountToken.Reset();
+            using (File.Open(Path.Combine(folder, "account.token"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Assert.NotEqual(mine, AccountToken.OfThisDevice);
+            AccountToken.Reset();
+            Assert.Equal(mine, AccountToken.OfThisDevice);
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "account.token")));
         }

@@ -5,10 +5,7 @@ using Protocol;
 
 namespace ZyQ;
 
-/// <summary>
-/// How records and their list lie on disk. A user can swap these files, so reading trusts no length in them, and writing
-/// goes beside the old file before it takes its place.
-/// </summary>
+/// <summary>How records and their list lie on disk. A user can swap these files, so reading trusts no length in them.</summary>
 internal static class ReplayFiles
 {
     public const string ListName = "ReplayList.dat";
@@ -47,7 +44,7 @@ internal static class ReplayFiles
         return names;
     }
 
-    public static void Write(string path, Replay replay) => Swap(path, stream =>
+    public static void Write(string path, Replay replay) => WholeFile.Write(path, stream =>
     {
         using var packed = new GZipStream(stream, CompressionLevel.Optimal, leaveOpen: true);
         using var to = new BinaryWriter(packed, Encoding.UTF8);
@@ -97,7 +94,7 @@ internal static class ReplayFiles
         return replay;
     }
 
-    public static void Write(string path, ReplayList list) => Swap(path, stream =>
+    public static void Write(string path, ReplayList list) => WholeFile.Write(path, stream =>
     {
         using var to = new BinaryWriter(stream, Encoding.UTF8, leaveOpen: true);
         to.Write(ListMark);
@@ -155,15 +152,6 @@ internal static class ReplayFiles
             aside = $"{path}.damaged{i}";
         File.Move(path, aside);
         Log.Warn($"{Path.GetFileName(path)} is damaged and now called {Path.GetFileName(aside)}");
-    }
-
-    private static void Swap(string path, Action<Stream> write)
-    {
-        Directory.CreateDirectory(Folder);
-        string beside = path + ".new";
-        using (var stream = File.Create(beside))
-            write(stream);
-        File.Move(beside, path, overwrite: true);
     }
 
     private static void WriteMessage(BinaryWriter to, IMessage message)

@@ -22,10 +22,13 @@ public static class AccountToken
         // Tests have no folder of their own: their player is new each time.
         if (Folders.Writable.Length == 0)
             return Make();
-        if (SecretFile.Read(FileName) is { Length: Bytes * 2 } known)
+        string known = SecretFile.Read(FileName);
+        if (known is { Length: Bytes * 2 })
             return known;
         string made = Make();
-        SecretFile.Write(FileName, made);
+        // What can't be read now may be read tomorrow, and without it his account is lost.
+        if (known is not null)
+            SecretFile.Write(FileName, made);
         return made;
     }
 

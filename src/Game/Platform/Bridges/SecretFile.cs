@@ -1,11 +1,12 @@
 using System.IO;
+using System.Text;
 
 namespace ZyQ;
 
 /// <summary>A text that only the player himself can read: what proves who he is.</summary>
 internal static class SecretFile
 {
-    /// <summary>Empty when there is none.</summary>
+    /// <summary>Empty when there is none; null when there is one that can't be read.</summary>
     public static string Read(string name)
     {
         try
@@ -16,7 +17,7 @@ internal static class SecretFile
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
             Log.Error($"{name} can't be read: {e.Message}");
-            return "";
+            return null;
         }
     }
 
@@ -24,14 +25,9 @@ internal static class SecretFile
     {
         if (Folders.Writable.Length == 0)
             return;
-        var options = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
-        if (!OperatingSystem.IsWindows())
-            options.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
         try
         {
-            Directory.CreateDirectory(Folders.Writable);
-            using var file = new StreamWriter(Path.Combine(Folders.Writable, name), options);
-            file.Write(text);
+            WholeFile.Write(Path.Combine(Folders.Writable, name), file => file.Write(Encoding.UTF8.GetBytes(text)), isSecret: true);
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

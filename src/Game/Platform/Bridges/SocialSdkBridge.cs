@@ -70,7 +70,7 @@ public class SocialSdkBridge : Component
     public bool CheckIsLogin()
     {
         var platform = (PlatformType)Prefs.GetInt(PlatformKey);
-        string stored = SecretFile.Read(CredentialFile);
+        string stored = SecretFile.Read(CredentialFile) ?? "";
         bool isKnown = platform == PlatformType.Guest || platform != PlatformType.Unknown && ssdk.IsAuthorised(platform);
         if (isKnown && stored.Length > 0 && Parse(stored) is { } credential)
         {

@@ -41,19 +41,12 @@ public class IOManager
         }
     }
 
-    /// <summary>Whole or not at all: whoever looks sees the old file or the new one. False when it failed.</summary>
+    /// <summary>False when it failed.</summary>
     public bool WriteFile(string path, byte[] bytes)
     {
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path));
-            string beside = path + ".new";
-            using (var file = File.Create(beside))
-            {
-                file.Write(bytes);
-                file.Flush(flushToDisk: true);
-            }
-            File.Move(beside, path, overwrite: true);
+            WholeFile.Write(path, file => file.Write(bytes));
             return true;
         }
         catch (Exception e)

@@ -64,8 +64,7 @@ internal sealed class RankingsFamily : IFamily, IEveryMoment
         // The first country of the list is the whole world.
         int country = request.country == world.Tables.CountryIconConfig[0].Id ? 0 : request.country;
         // Each ranking is remembered: only those that can exist are made.
-        if (!Enum.IsDefined(request.rankType) || request.heroId != 0 && !world.Tables._HeroInfoById.ContainsKey(request.heroId)
-            || country != 0 && !world.Tables._CountryIconConfigById.ContainsKey(country))
+        if (request.heroId != 0 && !world.Tables._HeroInfoById.ContainsKey(request.heroId) || country != 0 && !world.Tables._CountryIconConfigById.ContainsKey(country))
             return game.ErrorCode.ec_none;
         var kind = new Kind(request.rankType, request.heroId, country);
         var ranking = Make(kind);

@@ -68,6 +68,7 @@ public sealed class HomeServer : IDisposable
 
     private void Run()
     {
+        string? told = null;
         while (!isOver)
         {
             using var turn = TakeTurn(settings.Folder);
@@ -81,12 +82,16 @@ public sealed class HomeServer : IDisposable
             {
                 using var server = Start();
                 port.TrySetResult(server.Port);
+                told = null;
                 Run(server);
             }
             catch (Exception e)
             {
                 // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
-                settings.Log($"The server starts anew: {(e is SocketException ? e.Message : e)}");
+                string reason = e is SocketException ? e.Message : e.ToString();
+                if (reason != told)
+                    settings.Log($"The server starts anew: {reason}");
+                told = reason;
                 Thread.Sleep(AskAgain);
             }
         }

@@ -34,6 +34,19 @@ public class AnimatorTests : IDisposable
     }
 
     [Fact]
+    public void Who_puts_others_to_sleep_lets_nobody_run_twice()
+    {
+        var all = Enumerable.Range(0, 6).Select(static _ => new Counter()).ToArray();
+        foreach (var counter in all)
+            AnimationClock.Wake(counter);
+        all[5].Deed = () => Array.ForEach([5, 1, 0], i => AnimationClock.Sleep(all[i]));
+        all[3].Deed = () => AnimationClock.Sleep(all[4]);
+        host.Frame();
+        host.Frame();
+        Assert.Equal([0, 0, 2, 2, 1, 1], all.Select(static counter => counter.Count));
+    }
+
+    [Fact]
     public void A_state_that_ends_stays_at_its_end()
     {
         animator.Play("pop");
@@ -61,5 +74,18 @@ public class AnimatorTests : IDisposable
         root.SetActive(true);
         Assert.True(animator.IsPlaying("rest"));
         Assert.Equal(0, animator.NormalisedTime());
+    }
+
+    private sealed class Counter : IAnimated
+    {
+        public int Count { get; private set; }
+        public Action Deed { get; set; } = static () => { };
+        public int AwakePlace { get; set; } = -1;
+
+        public void Advance(float dt)
+        {
+            Count++;
+            Deed();
+        }
     }
 }

@@ -14,6 +14,9 @@ public static class AnimationClock
 {
     private static readonly List<IAnimated> Awake = [];
 
+    /// <summary>In a pass, all before this place are still to be advanced.</summary>
+    private static int current = -1;
+
     public static void Wake(IAnimated item)
     {
         if (item.AwakePlace >= 0)
@@ -27,20 +30,23 @@ public static class AnimationClock
         int place = item.AwakePlace;
         if (place < 0)
             return;
-        var last = Awake[^1];
-        Awake[place] = last;
-        last.AwakePlace = place;
-        Awake.RemoveAt(Awake.Count - 1);
+        if (place < current)
+        {
+            Move(current - 1, place);
+            place = --current;
+        }
+        int last = Awake.Count - 1;
+        if (place < last)
+            Move(last, place);
+        Awake.RemoveAt(last);
         item.AwakePlace = -1;
     }
 
     internal static void Advance(float dt)
     {
-        for (int i = Awake.Count - 1; i >= 0; i--)
+        for (current = Awake.Count - 1; current >= 0; current--)
         {
-            if (i >= Awake.Count)
-                continue;
-            var item = Awake[i];
+            var item = Awake[current];
             try
             {
                 item.Advance(dt);
@@ -58,5 +64,12 @@ public static class AnimationClock
         foreach (var item in Awake)
             item.AwakePlace = -1;
         Awake.Clear();
+        current = -1;
+    }
+
+    private static void Move(int from, int to)
+    {
+        Awake[to] = Awake[from];
+        Awake[to].AwakePlace = to;
     }
 }

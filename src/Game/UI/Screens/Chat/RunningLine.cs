@@ -19,9 +19,13 @@ public class RunningLine : Component
     protected override void OnUpdate()
     {
         bool isFighting = GameManager.Ins.Alive() is { } root && (root.isRoundProcessing || root.IsLoading());
-        bar.SetActive(isRunning && !isFighting);
         if (isFighting)
+        {
+            // What was running then is no news any more when the battle is over.
+            if (isRunning)
+                End();
             return;
+        }
         if (isRunning)
             Run();
         else if (isTop ? Login.TopUpdateSystemMessage() : Login.ButtomUpdateSystemMessage())
@@ -40,8 +44,12 @@ public class RunningLine : Component
     private void Run()
     {
         text.Rect.Anchored -= new Vec2(Speed * Clock.FrameTime, 0);
-        if (text.Rect.Anchored.X > -text.Rect.SizeDelta.X)
-            return;
+        if (text.Rect.Anchored.X <= -text.Rect.SizeDelta.X)
+            End();
+    }
+
+    private void End()
+    {
         isRunning = false;
         bar.SetActive(false);
         if (isTop)

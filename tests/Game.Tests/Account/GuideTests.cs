@@ -42,11 +42,14 @@ public sealed class GuideTests : IDisposable
         own.Do(ZyQUIEvent.HeroUpgradeQuality, torvin, 10);
         Assert.Equal(3, Login.curTutorialStage);
         Assert.True(Login.gold != gold);
+        // The hero's moment is his own: home hands the prize over.
+        Assert.Empty(DataManager.GameData.CommonReward);
+        PressUntil(Key.Escape, static () => Home.Active);
+        own.Until(static () => UIManager.Ins.Object.Child("Screens/Reward").Alive() is { Active: true });
         Assert.Contains(DataManager.GameData.CommonReward, static reward => reward.Type == CommonRewardType.TutorialReward);
 
         // The next one asks for no more than a look.
         PressUntil(Key.Enter, static () => DataManager.GameData.CommonReward.Count == 0);
-        PressUntil(Key.Escape, static () => Home.Active);
         PressUntil(Key.M, static () => !Home.Active);
         own.Settle();
         Assert.Equal(4, Login.curTutorialStage);

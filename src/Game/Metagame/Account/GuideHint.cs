@@ -18,6 +18,10 @@ public class GuideHint : Component
     [Authored] public SceneObject play;
 
     private readonly List<OpensPage> ways = new();
+
+    /// <summary>Handed over at home: what is done elsewhere deserves a look of its own.</summary>
+    private readonly List<DemandItem> owed = new();
+
     private double due;
     private int shown = -1;
 
@@ -29,14 +33,14 @@ public class GuideHint : Component
     {
         UIEventSystem.AddEventListen(ZyQUIEvent.HeroUpgradeQualitySuccess, OnUpgraded);
         UIEventSystem.AddEventListen(ZyQUIEvent.WeaponUpgradeReqSuccess, OnUpgraded);
-        UIEventSystem.AddEventListen(ZyQUIEvent.GuideStepFinishedSuccess, HandOver);
+        UIEventSystem.AddEventListen(ZyQUIEvent.GuideStepFinishedSuccess, Owe);
     }
 
     protected override void OnDestroyed()
     {
         UIEventSystem.RemoveEventListen(ZyQUIEvent.HeroUpgradeQualitySuccess, OnUpgraded);
         UIEventSystem.RemoveEventListen(ZyQUIEvent.WeaponUpgradeReqSuccess, OnUpgraded);
-        UIEventSystem.RemoveEventListen(ZyQUIEvent.GuideStepFinishedSuccess, HandOver);
+        UIEventSystem.RemoveEventListen(ZyQUIEvent.GuideStepFinishedSuccess, Owe);
     }
 
     protected override void OnStart()
@@ -57,6 +61,7 @@ public class GuideHint : Component
         if (Clock.RealTime < due)
             return;
         due = Clock.RealTime + Interval;
+        HandOver();
         var step = Step;
         box.SetActive(step is { UI: not UI.None });
         if (step is not { UI: not UI.None } || step.Step == shown)
@@ -103,11 +108,18 @@ public class GuideHint : Component
             Finish();
     }
 
-    private static void HandOver(object[] args)
+    private void Owe(object[] args)
     {
-        if (StepOf(Login.curTutorialStage - 1) is not { } done || PrizesOf(done) is not { Count: > 0 } prizes)
+        if (StepOf(Login.curTutorialStage - 1) is { } done)
+            owed.AddRange(PrizesOf(done));
+    }
+
+    private void HandOver()
+    {
+        if (owed.Count == 0)
             return;
-        Login.AddRewardItem(CommonRewardType.TutorialReward, prizes.ConvertAll(static prize => prize.ID), prizes.ConvertAll(static prize => prize.Count), -1);
+        Login.AddRewardItem(CommonRewardType.TutorialReward, owed.ConvertAll(static prize => prize.ID), owed.ConvertAll(static prize => prize.Count), -1);
+        owed.Clear();
     }
 
     private static List<DemandItem> PrizesOf(TutorialRewardInfo step)

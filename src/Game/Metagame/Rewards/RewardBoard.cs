@@ -4,6 +4,8 @@ namespace ZyQ;
 public class RewardBoard : Component
 {
     private const int MostGoods = 10;
+    private const int FewGoods = 3;
+    private const float FewScale = 1.4f;
 
     /// <summary>Copied for each.</summary>
     [Authored] public Good good;
@@ -55,6 +57,8 @@ public class RewardBoard : Component
             if (i < items.Count)
                 goods[i].Show(items[i].ID, items[i].Count);
         }
+        // A few may be large.
+        good.Object.Parent.Transform.LocalScale = Vec3.One * (items.Count <= FewGoods ? FewScale : 1);
     }
 
     /// <summary>Gold from three rewards is one heap of gold.</summary>

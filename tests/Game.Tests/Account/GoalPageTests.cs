@@ -83,26 +83,31 @@ public sealed class GoalPageTests : IDisposable
         Assert.Equal("Wooden Chest: Open it in your bag.", UIManager.Ins.Object.GetInChildren<Notice>().line.Value);
     }
 
-    [Fact]
-    public void What_a_battle_brought_is_taken_before_the_battlefield_has_gone()
+    /// <summary>Gold joins the sum that is shown already; a board shows what else there is.</summary>
+    [Theory]
+    [InlineData(10, 110, false)]
+    [InlineData(40, 160, true)]
+    public void What_a_battle_brought_is_taken_before_the_battlefield_has_gone(int activity, int sum, bool hasMore)
     {
         Winnings.Remember();
         own.Happen(player =>
         {
             own.Server.World.Gains.Give(player, Gains.Gold, 30);
-            own.Server.World.Family<RewardsFamily>().Add(player, 10, 3);
+            own.Server.World.Family<RewardsFamily>().Add(player, activity, 3);
         });
         own.Root.isBattleRunning = true;
         (GameLogicProcess.isOnline, Login.roomType, Login.userData.acccumulateGoldInWeek) = (true, game.RoomType.rt_match, 1240);
         UIManager.Ins.SendEvent("ShowBattleSettleUIEvent");
-        own.Host.Run(0.8f);
+        own.Host.Run(2.5f);
         Assert.Equal(("+30", "+3"), (Won("Gold"), Won("Stars")));
         Assert.Equal("1240 of 5000 gold this week", Screen("Settlement/Page/Winnings/Week").Get<Text>().Value);
         Assert.False(Screen("Settlement/Page/Winnings/Sums/Experience").Active);
         Tap("Settlement/Page/Winnings/Take");
         Assert.Equal((0, 0), (Login.GetAccumulateRewardCount(0), Login.GetAccumulateRewardCount(1)));
-        SeeReward();
-        Assert.False(Screen("Settlement/Page/Winnings/Take").Active);
+        if (hasMore)
+            SeeReward();
+        own.Host.Run(1);
+        Assert.Equal(("+" + sum, 0, false), (Won("Gold"), Waiting, Screen("Settlement/Page/Winnings/Take").Active));
 
         static string Won(string what) => Screen($"Settlement/Page/Winnings/Sums/{what}/Amount").Get<Text>().Value;
     }

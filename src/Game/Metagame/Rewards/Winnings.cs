@@ -31,10 +31,10 @@ public class WinningsPanel : Component
 {
     private const int WeekText = 207;
 
-    [Authored] public Text gold;
-    [Authored] public Text experience;
-    [Authored] public Text activity;
-    [Authored] public Text stars;
+    /// <summary>The title comes first, then one thing after the other.</summary>
+    private const double FirstPause = 0.6, Pause = 0.25;
+
+    [Authored] public RunningSum gold, experience, activity, stars;
 
     [Authored] public Button take;
 
@@ -42,6 +42,7 @@ public class WinningsPanel : Component
     [Authored] public Text week;
 
     private bool isTaking;
+    private double due;
 
     private static int Waiting => Login.GetAccumulateRewardCount((int)Login.RewardType.DailyReward) + Login.GetAccumulateRewardCount((int)Login.RewardType.SeasonReward);
 
@@ -50,10 +51,13 @@ public class WinningsPanel : Component
     protected override void OnActivated()
     {
         isTaking = false;
+        due = Clock.RealTime + FirstPause;
         UIEventSystem.AddEventListen(ZyQUIEvent.AccumulateRewardValueSuccess, OnTaken);
         bool isPaid = GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying && Login.roomType == game.RoomType.rt_match;
         week.Value = isPaid ? string.Format(CultureInfo.InvariantCulture, Lang.Text(WeekText), Login.userData.acccumulateGoldInWeek, GameManager.Ins.GetFightGoldWeekMax()) : "";
-        OnUpdate();
+        foreach (var sum in (ReadOnlySpan<RunningSum>)[gold, experience, stars, activity])
+            sum.SetActive(false);
+        take.SetActive(false);
     }
 
     protected override void OnDeactivated() => UIEventSystem.RemoveEventListen(ZyQUIEvent.AccumulateRewardValueSuccess, OnTaken);
@@ -63,16 +67,26 @@ public class WinningsPanel : Component
         var won = Winnings.OfBattle;
         Show(gold, won.Gold);
         Show(experience, won.Experience);
-        Show(activity, won.Activity);
         Show(stars, won.Stars);
-        take.SetActive(Waiting > 0 && !isTaking);
+        Show(activity, won.Activity);
+        if (take.Active || IsTurn())
+            take.SetActive(Waiting > 0 && !isTaking);
     }
 
-    private static void Show(Text label, int won)
+    /// <summary>A sum that has grown comes anew.</summary>
+    private void Show(RunningSum sum, int won)
     {
-        label.Object.Parent.SetActive(won > 0);
-        label.Value = "+" + won.ToString(CultureInfo.InvariantCulture);
+        if (won > sum.Target)
+            sum.SetActive(false);
+        sum.Target = won;
+        if (won > 0 && !sum.Active && IsTurn())
+        {
+            due = Clock.RealTime + Pause;
+            sum.SetActive(true);
+        }
     }
+
+    private bool IsTurn() => Clock.RealTime >= due;
 
     private void TakeNext()
     {
@@ -91,7 +105,31 @@ public class WinningsPanel : Component
             return;
         }
         isTaking = false;
+        // Gold joins its sum before the player's eyes.
+        var rewards = DataManager.GameData.CommonReward;
+        rewards.RemoveAll(static reward => reward.Type == CommonRewardType.AccumulateReward && reward.RewardItems.TrueForAll(static item => item.ID == DataManager.goldId));
         // By itself the board waits until the battlefield has gone.
-        UIManager.Ins.Alive()?.SendEvent("通用奖励界面", "FoundEvent");
+        if (rewards.Count > 0)
+            UIManager.Ins.Alive()?.SendEvent("通用奖励界面", "FoundEvent");
+    }
+}
+
+/// <summary>Runs up to what was won when it comes into sight.</summary>
+public class RunningSum : Component
+{
+    private const float RunSeconds = 0.5f;
+
+    [Authored] public Text label;
+
+    private float shown;
+
+    public int Target { get; set; }
+
+    protected override void OnActivated() => shown = 0;
+
+    protected override void OnUpdate()
+    {
+        shown = MathF.Min(Target, shown + MathF.Max(1, Target) * Clock.FrameTime / RunSeconds);
+        label.Value = "+" + ((int)shown).ToString(CultureInfo.InvariantCulture);
     }
 }

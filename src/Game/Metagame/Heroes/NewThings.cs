@@ -57,7 +57,7 @@ public class NewThings : Component
     private void ShowNext()
     {
         bool isLevel = levels > 0;
-        level.SetActive(isLevel);
+        level.Object.Parent.SetActive(isLevel);
         good.SetActive(!isLevel);
         goodName.SetActive(!isLevel);
         if (isLevel)

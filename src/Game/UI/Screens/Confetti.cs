@@ -10,6 +10,9 @@ public class Confetti : Graphic
 
     [Authored] public int pieces = 90;
 
+    /// <summary>Seconds after which no more is thrown; what flies comes down.</summary>
+    [Authored] public float length = 5;
+
     private double begun;
 
     protected override void OnActivated() => begun = Clock.RealTime;
@@ -28,10 +31,11 @@ public class Confetti : Graphic
             float delay = i * 0.569840f % 1;
             float speed = 120 + 150 * nature;
             float fallen = time * speed - delay * room.Height * 1.5f;
-            if (fallen < 0)
+            float way = room.Height + Height * 2;
+            if (fallen < 0 || time - fallen % way / speed > length)
                 continue;
             float x = room.XMin + across * room.Width + MathF.Sin(time * (1 + nature) + i) * 30;
-            float y = room.YMax + Height - fallen % (room.Height + Height * 2);
+            float y = room.YMax + Height - fallen % way;
             float turn = time * (2 + 3 * nature) + i;
             var along = new Vec2(MathF.Cos(turn), MathF.Sin(turn)) * (Width * 0.5f);
             var up = new Vec2(-along.Y, along.X) * (Height / Width * MathF.Cos(turn * 1.7f));

@@ -34,16 +34,25 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         return mail;
     }
 
-    /// <summary>Gives the mail its number and date, and tells the player if he is there. The oldest one makes room, if possible one without gifts.</summary>
+    /// <summary>Gives the mail its number and date, and tells the player if he is there.</summary>
     public void Post(Player player, game.MailInfo mail)
     {
         var box = player.Part<Mailbox>();
         mail.id = ++box.LastId;
         mail.dateTime = world.Now;
         if (box.Mails.Count >= Math.Max(world.Constant.MaxMails, MostMails))
-            box.Mails.Remove(box.Mails.Find(static old => old.atchs.Count == 0) ?? box.Mails[0]);
+            MakeRoom(player, box);
         box.Mails.Add(mail);
         world.Gains.Tell(player, new game.GainData { dt = game.DataType.MAIL, mail = mail });
+    }
+
+    /// <summary>The oldest one goes, if possible one without gifts. Those that it has are the player's all the same.</summary>
+    private void MakeRoom(Player player, Mailbox box)
+    {
+        var oldest = box.Mails.Find(static mail => mail.atchs.Count == 0) ?? box.Mails[0];
+        box.Mails.Remove(oldest);
+        foreach (var gift in oldest.atchs.Where(gift => world.Gains.Knows(gift.ID)))
+            world.Gains.Award(player, gift.ID, gift.Num);
     }
 
     private static game.ErrorCode Open(Player player, game.OpenMailReq request)

@@ -22,6 +22,18 @@ public sealed class MailTests
     }
 
     [Fact]
+    public void AFullMailboxLosesNoGifts()
+    {
+        using var server = new TestServer();
+        var world = server.World;
+        var anna = world.Players.Find(server.Join("Anna").Id);
+        int welcome = anna.Part<Mailbox>().Mails.Single().atchs.Find(static gift => gift.ID == Gains.Gold).Num;
+        for (int i = 0; i < world.Constant.MaxMails; i++)
+            world.Do(() => world.Family<MailFamily>().Post(anna, new game.MailInfo { atchs = { new game.IDNum { ID = Gains.Gold, Num = 1 } } }), "test");
+        Assert.Equal((world.Constant.MaxMails, welcome), (anna.Part<Mailbox>().Mails.Count, anna.Part<Purse>().Gold));
+    }
+
+    [Fact]
     public void AnAnswerThatFailsHalfwayChangesNothing()
     {
         using var server = new TestServer();

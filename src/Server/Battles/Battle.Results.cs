@@ -17,6 +17,8 @@ internal sealed partial class Battle
     private const int Afterplay = 60;
 
     private double sinceResult;
+
+    /// <summary>The newest one when the first player reported.</summary>
     private int endFrame;
 
     private void TakeResult(Seat seat, game.GameOverReq result)

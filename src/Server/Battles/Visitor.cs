@@ -54,7 +54,7 @@ internal sealed class Seat(Battle battle, int userId, string token)
     /// <summary>He plays, so his word about the battle can be waited for.</summary>
     public bool Computes => IsHere && HasLoaded && Verdict is null;
 
-    /// <summary>The last one that he has reported.</summary>
+    /// <summary>The last frame that he has reported as computed.</summary>
     public int LastFrame { get; set; }
 
     /// <summary>How it ended, as he computed it.</summary>

@@ -15,6 +15,9 @@ internal struct GlyphCell
 
     /// <summary>From the base line up to its upper edge.</summary>
     public short Top;
+
+    /// <summary>It brings its own colours.</summary>
+    public bool IsPicture;
 }
 
 /// <summary>Draws characters on a common sheet when they are first shown at a size. A full sheet begins anew.</summary>
@@ -67,9 +70,13 @@ internal sealed unsafe class GlyphSheet : IDisposable
     {
         using var font = new SKFont(face.Typeface, size) { Subpixel = true, Hinting = SKFontHinting.None, Embolden = face.Embolden, SkewX = face.Slant ? -0.2f : 0 };
         using var path = font.GetGlyphPath(glyph);
-        if (path is null || path.IsEmpty)
+        // Faces of coloured pictures have no lines to follow, and need none about them.
+        bool isPicture = path is null || path.IsEmpty;
+        var bounds = path?.TightBounds ?? default;
+        if (isPicture && outline == 0)
+            font.MeasureText((ReadOnlySpan<ushort>)[glyph], out bounds);
+        if (bounds.IsEmpty)
             return default;
-        var bounds = path.TightBounds;
         int left = (int)MathF.Floor(bounds.Left + shift) - outline - 1;
         int top = (int)MathF.Floor(bounds.Top) - outline - 1;
         int width = Math.Min(Side / 2, (int)MathF.Ceiling(bounds.Right + shift) + outline + 1 - left);
@@ -85,15 +92,26 @@ internal sealed unsafe class GlyphSheet : IDisposable
             {
                 surface.Canvas.Translate(shift - left, -top);
                 stroke.StrokeWidth = outline * 2;
-                surface.Canvas.DrawPath(path, outline > 0 ? stroke : fill);
+                if (isPicture)
+                    DrawPicture(surface.Canvas, glyph, font);
+                else
+                    surface.Canvas.DrawPath(path, outline > 0 ? stroke : fill);
                 surface.Flush();
             }
             Rlgl.UpdateTexture(Page, penX, penY, width, height, PixelFormat.UncompressedR8G8B8A8, first);
         }
-        var cell = new GlyphCell { X = (short)penX, Y = (short)penY, Width = (short)width, Height = (short)height, Left = (short)left, Top = (short)-top };
+        var cell = new GlyphCell { X = (short)penX, Y = (short)penY, Width = (short)width, Height = (short)height, Left = (short)left, Top = (short)-top, IsPicture = isPicture };
         penX += width;
         rowHeight = Math.Max(rowHeight, height);
         return cell;
+    }
+
+    private void DrawPicture(SKCanvas canvas, ushort glyph, SKFont font)
+    {
+        using var builder = new SKTextBlobBuilder();
+        builder.AddRun((ReadOnlySpan<ushort>)[glyph], font);
+        using var blob = builder.Build();
+        canvas.DrawText(blob, 0, 0, fill);
     }
 
     private void MakeRoom(int width, int height)

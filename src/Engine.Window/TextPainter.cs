@@ -51,7 +51,8 @@ internal sealed class TextPainter(Batch batch) : IDisposable
             var cell = sheet.Find(glyph.Face, glyph.Glyph, size, step, outline);
             if (cell.Width == 0)
                 continue;
-            var own = glyph.OwnColor && colored is not null ? Paint.Of(glyph.Color.WithAlpha(glyph.Color.A * colored.Color.A), colored.Material.Alive()) : paint;
+            var own = cell.IsPicture && colored is not null ? Paint.Of(Color.White.WithAlpha(colored.Color.A), colored.Material.Alive())
+                : glyph.OwnColor && colored is not null ? Paint.Of(glyph.Color.WithAlpha(glyph.Color.A * colored.Color.A), colored.Material.Alive()) : paint;
             // From pixels of the sheet to local units, and through the text's place to the picture.
             float unit = glyph.Size / size;
             float ax = at.Ax * unit, ay = at.Ay * unit, bx = at.Bx * unit, by = at.By * unit;

@@ -178,6 +178,13 @@ internal sealed class TextLayout
             cell.Traits = Trait.Space | Trait.BeginsCharacter;
             return;
         }
+        // They choose between forms of the picture before them, or join two, and are seen nowhere.
+        if (character is >= 0xfe00 and <= 0xfe0f or 0x200d)
+        {
+            cell.Face = face;
+            cell.Glyph = face.GlyphOf(' ');
+            return;
+        }
         var found = Fonts.For(character, face, marks.Style);
         cell.Face = found;
         cell.Glyph = found.GlyphOf(character);

@@ -53,9 +53,11 @@ public class TextFieldTests : IDisposable
         field.Submitted.Add(handedIn.Add);
         field.Focus();
         Type("Pip");
-        host.Key(Key.Escape);
+        host.KeyDown(Key.Escape);
         host.Frame();
         Assert.False(field.IsFocused);
+        Assert.False(Keys.IsHeld(Key.Escape));
+        host.KeyUp(Key.Escape);
         field.Focus();
         host.KeyDown(Key.Tab);
         host.Frame();
@@ -68,6 +70,13 @@ public class TextFieldTests : IDisposable
         host.Frame();
         Assert.Equal(["Pip"], handedIn);
         Assert.False(field.IsFocused);
+        // With nothing written, Escape is for the page.
+        field.Value = "";
+        field.Focus();
+        host.KeyDown(Key.Escape);
+        host.Frame();
+        Assert.False(field.IsFocused);
+        Assert.True(Keys.IsHeld(Key.Escape));
     }
 
     [Theory]

@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// A line that people write. While one is being written, all keys belong to it and are silent for everybody else.
-/// Enter hands it in; Escape, or a touch elsewhere, leaves it as it is, and so does Tab, which means something else besides.
+/// Enter hands it in; Escape, or a touch elsewhere, leaves it as it is, and so does Tab. That means something else besides, as does Escape with nothing written.
 /// </summary>
 public sealed class TextField : Selectable, IDrag, IDragAtOnce
 {
@@ -116,7 +116,7 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
             case InputKind.Text:
                 field.Write(e.Text ?? "");
                 return true;
-            case InputKind.KeyDown when e.Key == Key.Tab:
+            case InputKind.KeyDown when e.Key == Key.Tab || e.Key == Key.Escape && field.Value.Length == 0:
                 field.Leave();
                 return false;
             case InputKind.KeyDown:

@@ -81,17 +81,17 @@ public sealed class EveningTests : IDisposable
         foreach (var client in clients)
             client.Raise("GetPlayerWarData", new object[] { (int)client.Id, 10 });
         Until(() => anna.Battles == 1 && bert.Battles == 1);
-        // The room has outlived its battle.
-        foreach (var client in clients)
+        // The room has outlived its battle, and who wants another one waits there for the other.
+        foreach (var (client, wish) in new[] { (anna, "Again"), (bert, "Menu") })
         {
             Until(() =>
             {
-                client.Press("Menu");
+                client.Press(wish);
                 return client.Screen == "Room";
             });
         }
         Assert.Equal((both, both), ((string)anna.Room, (string)bert.Room));
-        Until(() => anna.Press("Ready!"));
+        Until(() => anna.Sees("Wait") && bert.Sees("Ready!"));
     }
 
     [Fact]

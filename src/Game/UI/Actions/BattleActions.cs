@@ -12,7 +12,13 @@ public class StartChosenBattle : MachineAction
 
     public override void Enter()
     {
-        if (Choices.NeedsServer)
+        // Whoever fights beside friends stays with them: it begins again once they are ready, too.
+        if (Login.InRoom() && Login.IsConnectedGameServer())
+        {
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomReady, true);
+            Send(asked);
+        }
+        else if (Choices.NeedsServer)
         {
             Ask(Choices.ServerMode);
             Send(asked);

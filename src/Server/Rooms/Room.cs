@@ -16,16 +16,10 @@ internal sealed class Room(long id, game.RoomType type, game.GameMode mode, int 
 
     public RoomMember? At(int seat) => Members.Find(member => member.Seat == seat);
 
-    /// <summary>-1 when all are taken.</summary>
-    public int FreeSeat()
-    {
-        for (int seat = 0; seat < seats; seat++)
-        {
-            if (At(seat) is null)
-                return seat;
-        }
-        return -1;
-    }
+    /// <summary>Friends who gather to play each other get the side with the fewest people. -1 when all seats are taken.</summary>
+    public int FreeSeat() => Enumerable.Range(0, seats).Where(seat => At(seat) is null)
+        .OrderBy(seat => type == game.RoomType.rt_match ? 0 : Members.Count(member => Lineup.TeamOf(mode, member.Seat) == Lineup.TeamOf(mode, seat)))
+        .FirstOrDefault(-1);
 
     public bool HasSeat(int seat) => seat >= 0 && seat < seats;
 

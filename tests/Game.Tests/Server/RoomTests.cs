@@ -10,6 +10,9 @@ public sealed class RoomTests
         using var server = new TestServer();
         var (anna, bert, room) = Gather(server, game.RoomType.rt_user);
         Assert.Equal(game.ErrorCode.ec_hasroommember, bert.Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = 0 }).ec);
+        // Who comes to friends plays them, until he sits down beside them.
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = 1 }).ec);
+        Assert.Equal((3, 1), (bert.Take<game.RoomPosNtf>().pos, anna.Take<game.RoomPosNtf>().newPos));
         Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = 4 }).ec);
         Assert.Equal((1, 4), (bert.Take<game.RoomPosNtf>().pos, anna.Take<game.RoomPosNtf>().newPos));
         Assert.Equal(game.ErrorCode.ec_roommaster, bert.Ask<game.RoomKickAck>(new game.RoomKickReq { pos = 0 }).ec);
@@ -54,8 +57,8 @@ public sealed class RoomTests
         using var server = new TestServer();
         var (anna, bert, _) = Gather(server, game.RoomType.rt_user);
         anna.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
-        anna.Ask<game.RoomKickAck>(new game.RoomKickReq { pos = 1 });
-        Assert.Equal(1, bert.Take<game.RoomKickNtf>().pos);
+        anna.Ask<game.RoomKickAck>(new game.RoomKickReq { pos = 3 });
+        Assert.Equal(3, bert.Take<game.RoomKickNtf>().pos);
         anna.Take<game.MatchOkNtf>();
     }
 
@@ -72,7 +75,7 @@ public sealed class RoomTests
         Assert.Equal((room, 2), (again.Take<game.LoginEndNtf>() is var end ? end.roomId : 0, end.members.Count));
         again.Dispose();
         server.Run(62);
-        Assert.Equal(1, anna.Take<game.RoomLeaveNtf>().pos);
+        Assert.Equal(3, anna.Take<game.RoomLeaveNtf>().pos);
     }
 
     private static (TestPlayer Anna, TestPlayer Bert, long Room) Gather(TestServer server, game.RoomType type)

@@ -2,9 +2,9 @@ using rowpak;
 
 namespace ZyQ;
 
-/// <summary>The plus at a friend: gone while he is in the room already.</summary>
+/// <summary>The plus at a friend: only while he could come.</summary>
 public class InviteSign : Component, IShowsColumn
 {
     void IShowsColumn.Show(DataObject record, DataField column) =>
-        Object.SetActive(DataManager.GameData.GetMatchRoomByUserId(((Friend)record).UserId) is null);
+        Object.SetActive(record is Friend { FriendStatus: not FriendStatus.offline } friend && DataManager.GameData.GetMatchRoomByUserId(friend.UserId) is null);
 }

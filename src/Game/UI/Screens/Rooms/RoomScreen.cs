@@ -41,9 +41,11 @@ public class RoomScreen : Component
         if (built != (Login.roomType, Login.roomMode) || seats.Count == 0)
             Build();
         bool isMaster = Me is { Master: true };
-        int sides = fields.Count;
+        int perSide = seats.Count / fields.Count;
         foreach (var card in seats)
-            card.Show(DataManager.GameData.GetMatchRoomByPos(card.Seat), ColourOf(card.Seat * sides / seats.Count), isMaster);
+            card.Show(DataManager.GameData.GetMatchRoomByPos(card.Seat), ColourOf(card.Seat / perSide, perSide), isMaster);
+        for (int side = 0; side < fields.Count; side++)
+            fields[side].Get<Image>().Color = ColourOf(side, perSide).WithAlpha(0.5f);
         Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
         heroes.Mark(DataManager.GameData.Hero.Find(static hero => hero.HeroId == Me?.HeroId));
     }
@@ -71,13 +73,10 @@ public class RoomScreen : Component
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomStatusChangeReq, status, 0);
     }
 
-    private static Color ColourOf(int side) => side switch
-    {
-        0 => GameArt.Blue,
-        1 => GameArt.Red,
-        2 => GameArt.Pink,
-        _ => GameArt.Green,
-    };
+    /// <summary>As on the battlefield: of two sides, the own one is blue.</summary>
+    private Color ColourOf(int side, int perSide) => fields.Count <= 2
+        ? side == (Me?.Pos ?? 0) / perSide ? GameArt.Blue : GameArt.Red
+        : GameArt.Of(side switch { 0 => Camp.Red, 1 => Camp.Blue, 2 => Camp.Pink, _ => Camp.Green });
 
     /// <summary>A team has one side; friends who play each other have as many as the mode.</summary>
     private static (int Sides, int SeatsOfSide) Measure() => (Login.roomType, Login.roomMode) switch
@@ -118,11 +117,11 @@ public class RoomScreen : Component
             made.SetActive(true);
             var card = made.Get<SeatCard>();
             card.Seat = side * count + i;
+            card.change.SetActive(Measure().Sides > 1);
             seats.Add(card);
             cards.Add(made.Rect);
         }
         CardBlocks.Fill(block, back.Rect, cards);
-        back.Get<Image>().Color = ColourOf(side).WithAlpha(0.5f);
     }
 
     private void ShowMode()

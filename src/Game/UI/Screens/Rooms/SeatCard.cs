@@ -14,6 +14,9 @@ public class SeatCard : Component
     /// <summary>Seen while somebody sits here, or while nobody does.</summary>
     [Authored] public SceneObject taken, free;
 
+    /// <summary>On a free seat of a room with several sides. In a team one seat is as good as another.</summary>
+    [Authored] public SceneObject change;
+
     [Authored] public SceneObject ready, crown;
 
     /// <summary>Sends him out; only the master sees it.</summary>
@@ -45,7 +48,7 @@ public class SeatCard : Component
     {
         Get<Button>().Clicked.Add(() =>
         {
-            if (free.SelfActive)
+            if (free.SelfActive && change.SelfActive)
                 UIEventSystem.DispachEvent(ZyQUIEvent.RoomPos, Seat);
         });
         kick.Clicked.Add(AskToKick);

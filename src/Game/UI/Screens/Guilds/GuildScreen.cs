@@ -20,8 +20,11 @@ public class GuildScreen : Component
     [Authored] public TextField newName;
     [Authored] public GuildSign newSign;
 
-    /// <summary>What only those see who may change the guild's words, or decide about applications.</summary>
-    [Authored] public SceneObject[] forLeaders, forDeciders;
+    /// <summary>What only those see who may change the guild's words.</summary>
+    [Authored] public SceneObject[] forLeaders;
+
+    /// <summary>The tab of those who want to come in, for whoever decides about them.</summary>
+    [Authored] public SceneObject applications;
 
     // What the fields were filled with last: the player's own changes stay until he saves them.
     private string shownWords;
@@ -67,8 +70,7 @@ public class GuildScreen : Component
         limit.Show(Mine.joinGuildNeedHonor);
         foreach (var part in forLeaders)
             part.SetActive(leads);
-        foreach (var part in forDeciders)
-            part.SetActive(GuildRights.Has(JurisdictionType.ApplyList));
+        applications.SetActive(GuildRights.Has(JurisdictionType.ApplyList));
     }
 
     /// <summary>Guilds that have refused say nothing: the server names those that still think about it.</summary>

@@ -6,6 +6,9 @@ public partial class GameMode
     private const int MatchesWithLine = 3;
     private const float LineTime = 10;
 
+    /// <summary>An enemy hero as near as this is the goal for now, and the arrow would lie over him.</summary>
+    private const float FightRange = 230;
+
     private bool isGoalTold;
 
     /// <summary>Where the hero should go now; none when there is no such place.</summary>
@@ -21,7 +24,7 @@ public partial class GameMode
             isGoalTold = true;
             TellGoal();
         }
-        if (FindGoal(me) is not { } goal || GameManager.Ins.InMainPlayerView(goal))
+        if (FindGoal(me) is not { } goal || GameManager.Ins.InMainPlayerView(goal) || IsFighting(me))
         {
             me.ShowRotateToTarget(false);
             return;
@@ -31,6 +34,17 @@ public partial class GameMode
     }
 
     protected static void HideGoal() => GameManager.Ins.mainPlayer.Alive()?.ShowRotateToTarget(false);
+
+    private static bool IsFighting(Player me)
+    {
+        var place = me.LogicPos.ToVector2;
+        foreach (var other in ActorManager.GetPlayers())
+        {
+            if (other.camp != me.camp && other.IsAlive && other.Visible && (other.LogicPos.ToVector2 - place).Length < FightRange)
+                return true;
+        }
+        return false;
+    }
 
     private void TellGoal()
     {

@@ -48,6 +48,20 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_picked_card_tells_twice_what_it_does()
+    {
+        var told = new List<string>();
+        for (int i = 0; i < 3; i++)
+        {
+            hud.goalHint.SetActive(false);
+            Me.ClearAllSkillCard();
+            Assert.True(Me.AddSkillCard("Card_Rush", null));
+            told.Add(hud.goalHint.SelfActive ? hud.goalHint.Child("Text").Get<Text>().Value : "");
+        }
+        Assert.Equal(["Rush: Run much faster for a while.", told[0], ""], told);
+    }
+
+    [Fact]
     public void A_finger_aims_and_the_skill_flies_where_it_points()
     {
         // The first of Cindra's skills is a ball of fire.

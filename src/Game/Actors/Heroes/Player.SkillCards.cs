@@ -15,7 +15,11 @@ public partial class Player
             if (!string.IsNullOrEmpty(skillCards[i]))
                 continue;
             skillCards[i] = skillCardResID;
-            CardButton(i).Alive()?.Init(skillCardResID);
+            if (CardButton(i).Alive() is { } button)
+            {
+                button.Init(skillCardResID);
+                UIBattle.Ins.TellCard(skillCardResID);
+            }
             return true;
         }
         if (IsMe())

@@ -9,7 +9,8 @@ public partial class UIBattle
     private const int AimHint = 163;
     private const int GolemWakes = 2, GolemIsAwake = 18, GolemIsOurs = 19, GolemIsTheirs = 20, GolemFelledByUs = 208, GolemFelledByThem = 209, MawWakes = 177, MawIsAwake = 178, Maw = 179;
 
-    private const float ShieldHintTime = 3, AimHintTime = 2;
+    private const float ShieldHintTime = 3, AimHintTime = 2, CardTime = 4;
+    private const int TimesCardTold = 2;
 
     [Authored] public SceneObject goalHint;
     [Authored] public Text killerText;
@@ -29,6 +30,18 @@ public partial class UIBattle
 
     /// <summary>A tap found nobody to aim at.</summary>
     public void ShowAimHint() => ShowGoal(AimHint, AimHintTime);
+
+    /// <summary>What a card does, the first times that the player picks it up.</summary>
+    public void TellCard(string card)
+    {
+        string key = "card told:" + card;
+        int told = Prefs.GetInt(key);
+        if (told >= TimesCardTold || GameLogicProcess.IsFillUpFrame || GameLogicProcess.IsReplaying || DataManager.GameData.GetSkillInfoByResId(card) is not { } row)
+            return;
+        Prefs.SetInt(key, told + 1);
+        ShowGoal(row.DescId, CardTime);
+        goalHint.Child("Text").Get<Text>().Value = $"{Lang.Text(row.NameId)}: {Lang.Text(row.DescId)}";
+    }
 
     private void EndGoalHint()
     {

@@ -5,7 +5,7 @@ using ZyQBase;
 namespace Desktop.Scenes;
 
 /// <summary>
-/// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero. Left and right
+/// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero, then the cards. Left and right
 /// leaf, space shows it again.
 /// </summary>
 public class Skills : TestScene
@@ -92,6 +92,8 @@ public sealed class ShowsSkills : Component
             foreach (string skill in hero.ValidSkillNames)
                 program.Add((name, skill));
         }
+        foreach (var card in DataManager.GameData.SkillInfo.Where(static row => row.SkillType == SkillType.BasicSkillCard))
+            program.Add((program[0].Hero, card.ResId));
         program.InsertRange(0, TakeUnlisted());
         nextTime = Clock.GameTime + AppearTime;
     }

@@ -64,16 +64,18 @@ internal sealed class Lineup
     /// <summary>For players who have chosen their sides.</summary>
     public void Add(int team, int userId, int heroId) => Add(teams[team], userId, heroId);
 
-    /// <summary>Newcomers meet opponents who still learn, too.</summary>
-    public game.StartRoomNtf Finish(bool isAmongFriends, bool isForNewcomers)
+    /// <param name="learners">The share of weak bots among the opponents; those on people's side are strong.</param>
+    public game.StartRoomNtf Finish(bool isAmongFriends, double learners)
     {
         room.isUserType = isAmongFriends;
         int quality = (int)Math.Round(teams.SelectMany(static team => team).Average(static user => user.heroQuality));
         foreach (var team in teams)
         {
-            bool hasPeople = team.Count > 0;
+            // In the dungeon all are opponents.
+            bool isAgainstPeople = team.Count == 0 || teams.Length == 1;
+            int weak = isAgainstPeople ? (int)Math.Round((size - team.Count) * learners) : 0;
             while (team.Count < size)
-                team.Add(DrawBot(team, isForNewcomers && !hasPeople, quality));
+                team.Add(DrawBot(team, weak-- > 0, quality));
         }
         return room;
     }

@@ -69,7 +69,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         var lineup = new Lineup(world, mode);
         foreach (var (team, userId, heroId) in members)
             lineup.Add(team, userId, heroId);
-        Start(lineup.Finish(isAmongFriends: true, isForNewcomers: false));
+        Start(lineup.Finish(isAmongFriends: true, learners: 0));
     }
 
     public void TakeOutcome(BattleOutcome outcome)
@@ -126,7 +126,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
             var players = chosen.SelectMany(static party => party.Members).Select(member => world.Players.Find(member.UserId)!).ToArray();
             foreach (var player in players.Where(_ => mode == game.GameMode.ABYSMGANK))
                 world.Gains.Pay(player, game.DataType.ADMISSIONTICKET, world.Constant.ADModeTicked);
-            Start(lineup.Finish(isAmongFriends: false, players.All(static player => player.Part<Fights>().Count < Fights.OfNewcomers)));
+            Start(lineup.Finish(isAmongFriends: false, players.Min(static player => player.Part<Fights>().ShareOfLearners)));
         }
     }
 

@@ -6,8 +6,7 @@ namespace Server;
 [Stored("fights")]
 internal sealed class Fights
 {
-    /// <summary>Whoever has fought fewer battles meets weaker bots.</summary>
-    public const int OfNewcomers = 3;
+    private const int OfNewcomers = 3, OfLearners = 9;
 
     public int Count { get; set; }
     public int Dungeons { get; set; }
@@ -16,6 +15,9 @@ internal sealed class Fights
     public DateOnly Week { get; set; }
 
     public int Gold { get; set; }
+
+    /// <summary>How many of the bots against him still learn, too: all in his first battles, then fewer from one to the next. 1 is all.</summary>
+    public double ShareOfLearners => Math.Clamp((OfLearners - Count) / (double)(OfLearners - OfNewcomers), 0, 1);
 }
 
 /// <summary>Pays a player for his battle, and lets everybody know who cares.</summary>

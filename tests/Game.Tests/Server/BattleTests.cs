@@ -38,6 +38,25 @@ public sealed class BattleTests
         Assert.InRange(server.World.Players.Find(anna.Id).Part<BattleLog>().Heroes[Hero].kill, 0, 5);
     }
 
+    [Theory]
+    [InlineData(game.GameMode.MOBA, 0, 3)]
+    [InlineData(game.GameMode.GANK, 0, 9)]
+    [InlineData(game.GameMode.ABYSMGANK, 0, 9)]
+    [InlineData(game.GameMode.MOBA, 5, 2)]
+    [InlineData(game.GameMode.GANK, 5, 6)]
+    [InlineData(game.GameMode.GANK, 9, 0)]
+    public void WhoIsNewMeetsBotsThatStillLearn(game.GameMode mode, int fought, int learners)
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var player = server.World.Players.Find(anna.Id);
+        player.Part<Fights>().Count = fought;
+        server.World.Gains.Add(player, game.DataType.ADMISSIONTICKET, server.World.Constant.ADModeTicked);
+        var match = Match(server, anna, mode);
+        Assert.Equal(learners, match.rcRed.Concat(match.rcBlue).Concat(match.rcPink).Concat(match.rcGreen)
+            .Count(user => server.World.Tables.GetRobotRandomDataInfoByBotID(user.userId)?.DungeonAI == "AI_Dungeon_Novice"));
+    }
+
     [Fact]
     public void TheMajorityKnowsHowItEnded()
     {

@@ -14,15 +14,26 @@ public sealed class SearchEnemy : BotCondition<AnimActorBase>
     /// <summary>Mercy: whoever is a ghost now isn't hunted.</summary>
     [Authored] public bool spareGhosts;
 
+    /// <summary>Mercy: only bots are hunted.</summary>
+    [Authored] public bool sparePeople;
+
     protected override bool Holds()
     {
         Fix64 range = (Fix64)radius.Value;
-        var found = searchType == AttackTarget.AT_Player
-            ? actor.SearchEnemyPlayer(range * range, searchStrategy, humanFirst)
-            : actor.SearchAttackTarget(range, searchType, searchStrategy);
+        var found = Search(range);
         if (spareGhosts && found is PlayerBase hero && hero.IsGhost())
             found = null;
         enemy.SetActor(found);
         return found.Alive() is not null;
+    }
+
+    private AnimActorBase Search(Fix64 range)
+    {
+        if (searchType != AttackTarget.AT_Player)
+            return actor.SearchAttackTarget(range, searchType, searchStrategy);
+        if (!sparePeople)
+            return actor.SearchEnemyPlayer(range * range, searchStrategy, humanFirst);
+        Fix64 least = default;
+        return actor.SelectAttackTargetByStrategyFromActors(ActorManager.GetRobotPlayers(), range * range, searchStrategy, ref least, false);
     }
 }

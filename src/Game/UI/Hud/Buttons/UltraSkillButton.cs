@@ -28,6 +28,7 @@ public partial class UltraSkillButton : SkillButtonBase, IBeginDrag, IEndDrag
     [Authored] public Image linkedProgress;
 
     [Authored] public Image superSkillProgress;
+    [Authored] public Animator rim;
     [Authored] public SceneObject superSkillMask;
     [Authored] public Animator superSkillAvalibleAnim;
 

@@ -39,6 +39,8 @@ public sealed class GoalPageTests : IDisposable
         Open(Page.GoldTreasure, "Draw");
         Tap("Draw/Page/GoldPool/One");
         Assert.Equal((1, 1), (Login.userData.rankGoldTotalTimes, Login.userData.goldActiveValue));
+        // A light runs over the grids before.
+        own.Until(static () => Screen("Reward").Active);
         SeeReward();
         Tap("Draw/Page/GoldPool/Five");
         Assert.Equal(1, Login.userData.rankGoldTotalTimes);

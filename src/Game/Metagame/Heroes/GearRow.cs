@@ -45,7 +45,8 @@ public class GearRow : Component
     private void Press(Good pressed)
     {
         if (!isOwned(pressed.GoodId))
-            CalledTab.Open(shopTab);
+            // The first piece comes with its hero.
+            CalledTab.Open(pressed == made[0] ? "Heroes" : shopTab);
         else if (pressed.GoodId != worn)
             wear(pressed.GoodId);
     }

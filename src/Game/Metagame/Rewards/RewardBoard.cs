@@ -96,7 +96,7 @@ public class AwaitReward : MachineAction
         if (Clock.RealTime < due)
             return;
         due = Clock.RealTime + Interval;
-        if (DataManager.GameData.CommonReward.Count > 0 && !MakeRoomForBattle.IsBusy)
+        if (DataManager.GameData.CommonReward.Count > 0 && !MakeRoomForBattle.IsBusy && !DrawLight.IsRunning)
             Send(found);
     }
 }

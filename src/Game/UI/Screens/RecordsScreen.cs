@@ -9,6 +9,8 @@ public class RecordsScreen : Component
     /// <summary>Says how a battle gets here.</summary>
     [Authored] public SceneObject emptySign;
 
+    [Authored] public SceneObject bar;
+
     private readonly List<SceneObject> made = new();
 
     protected override void OnActivated() => ShowRows();
@@ -27,5 +29,6 @@ public class RecordsScreen : Component
             copy.Get<RecordRow>().Show(GameLogicProcess.replayList.replayInfos[i], ShowRows);
         }
         emptySign.SetActive(count == 0);
+        bar.SetActive(count > 0);
     }
 }

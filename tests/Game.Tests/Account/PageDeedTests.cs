@@ -9,6 +9,7 @@ namespace Game.Tests.Account;
 public sealed class PageDeedTests : IDisposable
 {
     private const int Vesk = 11000005;
+    private const int FirstDress = 12000101;
     private const int WinterBear = 12000102;
 
     private readonly OwnServer own = new(hasScreens: true);
@@ -33,8 +34,7 @@ public sealed class PageDeedTests : IDisposable
         own.Happen(player =>
         {
             var letter = new game.MailInfo { mailType = game.MailType.MailType_System, title = "Again", content = "" };
-            letter.atchs.Add(new game.IDNum { ID = WinterBear, Num = 1 });
-            own.Server.World.Gains.Give(player, WinterBear);
+            letter.atchs.Add(new game.IDNum { ID = FirstDress, Num = 1 });
             own.Server.World.Family<MailFamily>().Post(player, letter);
         });
         Open(Page.Mail);

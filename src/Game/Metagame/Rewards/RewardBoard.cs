@@ -57,8 +57,10 @@ public class RewardBoard : Component
             if (i < items.Count)
                 goods[i].Show(items[i].ID, items[i].Count);
         }
+        var all = good.Object.Parent;
+        all.Get<ListLayout>().PerLine = items.Count > MostGoods / 2 ? (items.Count + 1) / 2 : MostGoods / 2;
         // A few may be large.
-        good.Object.Parent.Transform.LocalScale = Vec3.One * (items.Count <= FewGoods ? FewScale : 1);
+        all.Transform.LocalScale = Vec3.One * (items.Count <= FewGoods ? FewScale : 1);
     }
 
     /// <summary>Gold from three rewards is one heap of gold.</summary>

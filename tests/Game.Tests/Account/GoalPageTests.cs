@@ -106,9 +106,13 @@ public sealed class GoalPageTests : IDisposable
         Assert.False(Screen("Settlement/Page/Winnings/Sums/Experience").Active);
         Tap("Settlement/Page/Winnings/Take");
         Assert.Equal((0, 0), (Login.GetAccumulateRewardCount(0), Login.GetAccumulateRewardCount(1)));
+        own.Host.Run(0.3f);
+        Assert.Equal(hasMore, Screen("Reward").Alive()?.Active == true);
+        // It puts away the board first, and leads home only then.
         if (hasMore)
-            SeeReward();
+            own.Host.Key(Key.Escape);
         own.Host.Run(1);
+        Assert.True(Screen("Settlement").Active);
         Assert.Equal(("+" + sum, 0, false), (Won("Gold"), Waiting, Screen("Settlement/Page/Winnings/Take").Active));
 
         static string Won(string what) => Screen($"Settlement/Page/Winnings/Sums/{what}/Amount").Get<Text>().Value;

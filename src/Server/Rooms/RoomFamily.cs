@@ -8,6 +8,9 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
     /// <summary>Seconds for which the seat of a lost line is kept.</summary>
     private const int KeptFor = 60;
 
+    /// <summary>What members say of themselves while they look at something else. Once they are back, they say that, too.</summary>
+    private const int Away = 1;
+
     private readonly List<Room> rooms = [];
     private long lastId;
 
@@ -34,8 +37,10 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
 
     public void Leave(Player player)
     {
-        if (RoomOf(player.Id) is { } room)
-            StopMatching(room, game.RoomStatusChangeReason.rscr_offline);
+        if (RoomOf(player.Id) is not { } room)
+            return;
+        StopMatching(room, game.RoomStatusChangeReason.rscr_offline);
+        Tell(room, new game.RoomStatusChangeNtf { userId = player.Id, status = Away }, except: player.Id);
     }
 
     public void Pass()

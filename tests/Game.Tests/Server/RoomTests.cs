@@ -69,6 +69,7 @@ public sealed class RoomTests
         var (anna, bert, room) = Gather(server, game.RoomType.rt_user);
         bert.Dispose();
         server.Run(30);
+        Assert.Equal((bert.Id, 1), anna.Take<game.RoomStatusChangeNtf>() is var away ? (away.userId, away.status) : default);
         var again = server.Connect(bert.Token);
         again.Ask<game.RoleAck>(new game.RoleReq { token = bert.Token, version = 1 });
         again.Ask<game.LoginAck>(new game.LoginReq());

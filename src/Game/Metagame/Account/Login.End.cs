@@ -37,8 +37,11 @@ public static partial class Login
         roomId = end.roomId.ToString(System.Globalization.CultureInfo.InvariantCulture);
         foreach (var member in end.members)
             AddMatchRoomInfo(member);
-        if (InRoom())
-            PlayIn(end.gameMode);
+        if (NotInRoom())
+            return;
+        PlayIn(end.gameMode);
+        if (Prefs.GetText(TeamRoomKey) == roomId)
+            roomType = game.RoomType.rt_match;
     }
 
     private static void GoOn(game.LoginEndNtf end)

@@ -10,6 +10,9 @@ public static partial class Login
 
     public static game.RoomType roomType = game.RoomType.rt_user;
 
+    /// <summary>The end of a login names the room, but not its kind: here stands the last one that was a team's.</summary>
+    private const string TeamRoomKey = "TeamRoom";
+
     /// <summary>What the room is going to play.</summary>
     public static game.GameMode roomMode;
 
@@ -43,6 +46,7 @@ public static partial class Login
             roomType = type;
             roomId = answer.roomId.ToString(CultureInfo.InvariantCulture);
             PlayIn(mode);
+            RememberRoom();
             AddMeMatchRoomInfo(curHeroId);
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreateSuccess);
             opened?.Invoke();
@@ -110,6 +114,7 @@ public static partial class Login
     {
         RemoveMatchRoomInfo(null);
         roomId = id.ToString(CultureInfo.InvariantCulture);
+        RememberRoom();
         foreach (var member in members)
             AddMatchRoomInfo(member);
         UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoinSuccess);
@@ -118,6 +123,8 @@ public static partial class Login
         if (GameManager.Ins.Alive()?.gameMode is LobbyGameMode)
             Lobby.OnLobbyLeaveReq(0);
     }
+
+    private static void RememberRoom() => Prefs.SetText(TeamRoomKey, roomType == game.RoomType.rt_match ? roomId : "");
 
     /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>
     private static void PlayIn(game.GameMode mode)

@@ -5,7 +5,7 @@ public static class CardBlocks
 {
     public const float Gap = 12;
 
-    private const float MostScale = 1.15f;
+    private const float MostScale = 1.45f;
 
     /// <summary>A card with its distance to the next.</summary>
     private static readonly Vec2 cell = new(172, 214);

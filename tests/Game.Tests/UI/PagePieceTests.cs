@@ -80,6 +80,29 @@ public sealed class PagePieceTests : IDisposable
     }
 
     [Fact]
+    public void Neither_the_last_of_many_presses_nor_the_space_bar_starts_a_battle()
+    {
+        int battles = 0;
+        var button = Assets.Instantiate(Assets.Load<Template>("Kit/Button"), page);
+        var way = button.Add<PressedByKey>();
+        (way.key, way.startsBattle) = (Key.Enter, true);
+        button.Get<Button>().Clicked.Add(() => battles++);
+        host.Run(1);
+        Press(Key.Space);
+        Press(Key.Enter);
+        Assert.Equal(1, battles);
+        for (int i = 0; i < 5; i++)
+        {
+            host.Run(0.3);
+            Press(Key.Enter);
+        }
+        Assert.Equal(1, battles);
+        host.Run(0.6);
+        Press(Key.Enter);
+        Assert.Equal(2, battles);
+    }
+
+    [Fact]
     public void Opening_five_hundred_rows_takes_no_time()
     {
         page.SetActive(false);

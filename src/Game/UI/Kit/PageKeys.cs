@@ -26,10 +26,14 @@ public static class PageKeys
 [UpdateOrder(-5)]
 public class PressedByKey : Component
 {
+    private const double Pause = 0.5;
+
+    private static (Key Key, double At) last;
+
     [Authored] public Key key;
 
-    /// <summary>For what comes up while the hands are still fighting.</summary>
-    [Authored] public bool notBySpace;
+    /// <summary>Neither a late blow with the space bar starts one nor the last of many presses.</summary>
+    [Authored] public bool startsBattle;
 
     protected override void OnStart() => KeySign.Put(Object, key);
 
@@ -37,7 +41,11 @@ public class PressedByKey : Component
     {
         if (Get<Selectable>().Alive() is not { IsUsable: true } pressed)
             return;
-        if (!PageKeys.Take(this, key) && !(key == Key.Enter && !notBySpace && PageKeys.Take(this, Key.Space)))
+        if (!PageKeys.Take(this, key) && !(key == Key.Enter && !startsBattle && PageKeys.Take(this, Key.Space)))
+            return;
+        bool isOneOfMany = last.Key == key && Clock.RealTime - last.At is >= 0 and < Pause;
+        last = (key, Clock.RealTime);
+        if (startsBattle && isOneOfMany)
             return;
         if (pressed is TextField field)
             field.Focus();

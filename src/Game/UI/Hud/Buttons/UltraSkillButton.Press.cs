@@ -20,8 +20,6 @@ public partial class UltraSkillButton
     /// <summary>The press did nothing. A press that used the skill makes it unusable too, and needs no explanation.</summary>
     private bool isRefused;
 
-    private bool isChargeTold;
-
     /// <summary>Ready, as far as the player can tell from the button.</summary>
     private bool LooksReady => IsSuperSkill ? Me.Alive()?.IsSuperUltraReady() ?? false : !isCDStarted;
 
@@ -153,27 +151,10 @@ public partial class UltraSkillButton
 
     private void ExplainRefusal(Player me)
     {
-        // Words would lie over the fight; the button knows how long it takes. What charges an ultimate is told once in a match.
-        if (IsSuperSkill)
-        {
-            if (me.IsSuperUltraReady())
-                return;
-            if (isChargeTold)
-                Refuse(rim);
-            else
-                UIBattle.Ins.OnShowSkillCoolingHint(true);
-            isChargeTold = true;
-        }
-        else if (!IsAttack && me.IsSkillInCD(skillResId))
-        {
-            Refuse(DC_Text_CountDown.Get<Animator>());
-        }
-    }
-
-    private static void Refuse(Animator shown)
-    {
-        BattleSounds.Ins.Alive()?.Denied();
-        shown.Alive()?.Play("refused");
+        if (IsSuperSkill ? me.IsSuperUltraReady() : IsAttack || !me.IsSkillInCD(skillResId))
+            return;
+        UIBattle.Ins.OnShowSkillCoolingHint(IsSuperSkill);
+        (IsSuperSkill ? rim : DC_Text_CountDown.Get<Animator>()).Alive()?.Play("refused");
     }
 
     private void OpenTips()

@@ -45,7 +45,7 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
     private readonly List<Page> former = [];
     private int mounts = Assets.Mounts;
 
-    static Pages() => FreedMemory.KeepPicturesApart();
+    static Pages() => LargeMemory.KeepPicturesTogether();
 
     public void Expect(Texture texture)
     {
@@ -79,6 +79,7 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
         if (now == collections)
             return;
         collections = now;
+        int before = users.Count;
         foreach (var (path, pictures) in users)
         {
             pictures.RemoveAll(static picture => !picture.TryGetTarget(out _));
@@ -88,6 +89,8 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
             dropped(page.Id);
             users.Remove(path);
         }
+        if (users.Count < before)
+            LargeMemory.KeepPicturesApart();
     }
 
     public Region Find(Texture texture)
@@ -149,16 +152,11 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
 
     private Page Take(string path, Task<Pixels?> task)
     {
+        using var pixels = task.Result;
         coming.Remove(path);
-        using (var pixels = task.Result)
-        {
-            known[path] = pixels is null
-                ? Missing(path)
-                : new Page(Upload(pixels.Start, pixels.Width, pixels.Height, smaller: true), pixels.Width, pixels.Height);
-        }
-        if (coming.Count == 0)
-            Pixels.GiveBack();
-        return known[path];
+        return known[path] = pixels is null
+            ? Missing(path)
+            : new Page(Upload(pixels.Start, pixels.Width, pixels.Height, smaller: true), pixels.Width, pixels.Height);
     }
 
     /// <summary>Null when there is no picture in it.</summary>

@@ -71,8 +71,6 @@ public abstract partial class BattleGameMode : GameMode
             if (player.Alive() is null || !GameManager.Ins.isRoundProcessing)
                 return;
             player.Respawn(player.spawnPoint);
-            if (!string.IsNullOrEmpty(player.returnSkill))
-                SkillManager.PlayerCastSkill(player, player.returnSkill, player.LogicPos, player.GetDirVector());
             respawned?.Invoke(player);
         });
         if (UIBattle.Ins.Alive() is not { } hud)

@@ -168,8 +168,6 @@ public sealed class ContentBuffTests : IDisposable
         var kinds = typeof(BuffBaseEntity).Assembly.GetTypes().Where(t => t.IsSubclassOf(typeof(BuffBaseEntity))).OrderBy(t => t.Name).ToList();
         Assert.Equal(53, kinds.Count);
         Action<SkillBase>[] events = [_ => foe.buffMgr.Clear(), skill => skill.Break(), _ => me.CurHP = 0, _ => foe.CurHP = 0];
-        // What protects who comes back listens, too.
-        me.returnSkill = foe.returnSkill = null;
         int before = Listeners();
         string strike = foe.commonAttackSkills[0];
         foreach (var kind in kinds)

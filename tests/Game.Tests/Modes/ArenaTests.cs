@@ -31,24 +31,6 @@ public sealed class ArenaTests : IDisposable
         Assert.Equal(5, Arena.playerReliveTimes[Me]);
     }
 
-    [Theory]
-    [InlineData(false, 1, false)]
-    [InlineData(false, 5, true)]
-    [InlineData(true, 1, true)]
-    public void Who_comes_back_is_safe_until_he_strikes(bool strikes, double seconds, bool isHurt)
-    {
-        var enemyBase = match.Root.GetEnemyTower();
-        Me.CurHP = 0;
-        Assert.True(match.PlayUntil(() => Me.IsAlive, 6));
-        match.Play(0.3);
-        if (strikes)
-            enemyBase.DecreaseHP(Me, 1, AttackType.Common);
-        match.Play(seconds);
-        int hp = Me.hp;
-        Me.DecreaseHP(enemyBase, 100, AttackType.Skill);
-        Assert.Equal(isHurt, Me.hp < hp);
-    }
-
     [Fact]
     public void The_altar_opens_strikes_back_falls_and_opens_again()
     {

@@ -6,9 +6,6 @@ public partial class Player : PlayerBase
     /// <summary>Seconds taken off the respawn wait.</summary>
     [Authored] public int reliveReduces;
 
-    /// <summary>Cast on each return.</summary>
-    [Authored, TemplateName] public string returnSkill;
-
     /// <summary>Skill ids of the fixed skill buttons, in button order.</summary>
     [Authored, TemplateName] public string[] skills = [];
 

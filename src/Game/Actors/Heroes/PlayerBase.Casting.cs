@@ -117,8 +117,12 @@ public partial class PlayerBase
 
     private bool Cast(string skillId, FixVector2 skillPos, FixVector2 skillDir, SpawnSkillCallback spawned)
     {
-        var template = SkillManager.GetSkillPrefab(skillId).Alive()
-            ?? throw new InvalidOperationException($"there is no skill template '{skillId}'");
+        // Commands may name what nobody in this match has.
+        if (SkillManager.GetSkillPrefab(skillId).Alive() is not { } template)
+        {
+            Log.Error($"there is no skill template '{skillId}'");
+            return false;
+        }
         if (skillPos == FixVector2.zero)
             skillPos = LogicPos;
         if (skillDir == FixVector2.zero && template.IsProjectile && template.castType != SkillBase.CastType.HolderTransform)

@@ -16,7 +16,11 @@ internal sealed partial class Battle
     /// <summary>Frames that clients may still report behind the end.</summary>
     private const int Afterplay = 60;
 
+    /// <summary>Seconds for a broken line to come back, when all others have ended their dungeon.</summary>
+    private const double Comeback = 30;
+
     private double sinceResult;
+    private double sinceLastFighter;
 
     /// <summary>The newest one when the first player reported.</summary>
     private int endFrame;
@@ -60,7 +64,9 @@ internal sealed partial class Battle
     {
         if (room.gameMode == game.GameMode.GANK)
         {
-            if (Seats.Any(static seat => seat.Verdict is not null) && Seats.All(static seat => seat.Verdict is not null || !seat.IsHere))
+            bool isFought = Seats.Any(static seat => seat.IsHere && seat.Verdict is null);
+            sinceLastFighter = isFought ? 0 : sinceLastFighter + seconds;
+            if (Seats.All(static seat => seat.Verdict is not null) || sinceLastFighter > Comeback && Seats.Any(static seat => seat.Verdict is not null))
                 End();
             return;
         }

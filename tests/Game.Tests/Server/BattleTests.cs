@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Protocol;
 using Server;
 
@@ -173,6 +175,31 @@ public sealed class BattleTests
         Assert.Equal(8, second.rcRed.Concat(second.rcBlue).First(user => user.userId == anna.Id).score);
     }
 
+    /// <summary>In the dungeon everybody has an end of his own.</summary>
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(40, true)]
+    public void ALineThatBreaksWhenAllOthersAreDoneHasTimeToComeBack(int seconds, bool isOver)
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert") };
+        var matches = Gather(server, players, game.GameMode.GANK);
+        var lines = matches.Select(server.Connect).ToArray();
+        for (int i = 0; i < 2; i++)
+            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
+        var room = lines[0].Take<game.StartRoomNtf>();
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        server.Run(2);
+        lines[1].Dispose();
+        var own = new game.GankInfo { member = new game.BattleMember { userId = players[0].Id, heroId = Hero }, crc = room.prvCrc };
+        own.crc = Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(MessageJson.Write(own))));
+        lines[0].Send(new game.GameOverReq { ginfo = own });
+        server.Run(seconds);
+        Assert.Equal(own.member.userId, lines[0].Take<game.GameOverNtf>().battleResult.ginfo.member.userId);
+        Assert.Equal(isOver, server.World.Battles.Battles.Single().IsOver);
+    }
+
     [Fact]
     public void WhoNeverLoadsOrNeverComesHoldsNobodyUp()
     {
@@ -236,10 +263,10 @@ public sealed class BattleTests
         return player.Take<game.MatchOkNtf>();
     }
 
-    private static game.MatchOkNtf[] Gather(TestServer server, TestPlayer[] players)
+    private static game.MatchOkNtf[] Gather(TestServer server, TestPlayer[] players, game.GameMode mode = game.GameMode.MOBA)
     {
         foreach (var player in players)
-            player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = game.GameMode.MOBA, heroId = Hero });
+            player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = Hero });
         server.Run(8);
         return Array.ConvertAll(players, static player => player.Take<game.MatchOkNtf>());
     }

@@ -5,8 +5,8 @@ using ZyQBase;
 namespace Desktop.Scenes;
 
 /// <summary>
-/// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero, then the cards. Left and right
-/// leaf, space shows it again.
+/// Each skill is cast at a few others who stand still: first those that no hero has yet, then hero after hero, then the cards. Left
+/// and right leaf, space shows it again.
 /// </summary>
 public class Skills : TestScene
 {

@@ -64,13 +64,7 @@ public sealed class BattleTests
     {
         using var server = new TestServer();
         var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
-        var matches = Gather(server, players);
-        var lines = matches.Select(server.Connect).ToArray();
-        for (int i = 0; i < 3; i++)
-            Assert.Equal(game.ErrorCode.ec_none, lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token }).ec);
-        var room = lines[0].Take<game.StartRoomNtf>();
-        foreach (var line in lines)
-            line.Send(new game.LoadFinishReq());
+        var (lines, room) = Enter(server, players);
         lines[0].Take<game.GameFrameNtf>();
         // The first one lies.
         for (int i = 0; i < 3; i++)
@@ -85,13 +79,7 @@ public sealed class BattleTests
     {
         using var server = new TestServer();
         var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
-        var matches = Gather(server, players);
-        var lines = matches.Select(server.Connect).ToArray();
-        for (int i = 0; i < 3; i++)
-            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
-        var room = lines[0].Take<game.StartRoomNtf>();
-        foreach (var line in lines)
-            line.Send(new game.LoadFinishReq());
+        var (lines, room) = Enter(server, players);
         server.Run(2);
         lines[0].Send(new game.GameOverReq { binfo = Result(room, winner: players[0].Id) });
         var battle = server.World.Battles.Battles.Single();
@@ -183,13 +171,7 @@ public sealed class BattleTests
     {
         using var server = new TestServer();
         var players = new[] { server.Join("Anna"), server.Join("Bert") };
-        var matches = Gather(server, players, game.GameMode.GANK);
-        var lines = matches.Select(server.Connect).ToArray();
-        for (int i = 0; i < 2; i++)
-            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
-        var room = lines[0].Take<game.StartRoomNtf>();
-        foreach (var line in lines)
-            line.Send(new game.LoadFinishReq());
+        var (lines, room) = Enter(server, players, game.GameMode.GANK);
         server.Run(2);
         lines[1].Dispose();
         var own = new game.GankInfo { member = new game.BattleMember { userId = players[0].Id, heroId = Hero }, crc = room.prvCrc };
@@ -233,13 +215,7 @@ public sealed class BattleTests
     {
         using var server = new TestServer();
         var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
-        var matches = Gather(server, players);
-        var lines = matches.Select(server.Connect).ToArray();
-        for (int i = 0; i < 3; i++)
-            lines[i].Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = players[i].Id, token = matches[i].token });
-        var room = lines[0].Take<game.StartRoomNtf>();
-        foreach (var line in lines)
-            line.Send(new game.LoadFinishReq());
+        var (lines, room) = Enter(server, players);
         server.Run(3);
         string[] reports = [first, second, third];
         for (int i = 0; i < 3; i++)
@@ -269,6 +245,18 @@ public sealed class BattleTests
             player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = Hero });
         server.Run(8);
         return Array.ConvertAll(players, static player => player.Take<game.MatchOkNtf>());
+    }
+
+    private static (TestPlayer[] Lines, game.StartRoomNtf Room) Enter(TestServer server, TestPlayer[] players, game.GameMode mode = game.GameMode.MOBA)
+    {
+        var entered = players.Zip(Gather(server, players, mode), (player, match) => (Line: server.Connect(match), player.Id, match.token)).ToArray();
+        foreach (var (line, id, token) in entered)
+            Assert.Equal(game.ErrorCode.ec_none, line.Ask<game.BattleLoginAck>(new game.BattleLoginReq { userId = id, token = token }).ec);
+        var lines = Array.ConvertAll(entered, static player => player.Line);
+        var room = lines[0].Take<game.StartRoomNtf>();
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        return (lines, room);
     }
 
     private static (TestPlayer Line, game.StartRoomNtf Room) Enter(TestServer server, TestPlayer player, game.MatchOkNtf match)

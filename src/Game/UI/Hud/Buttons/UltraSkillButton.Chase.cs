@@ -66,7 +66,7 @@ public partial class UltraSkillButton
                     goal = prey[i];
             }
         }
-        if (strike.IsDirectionCastType && FindStash(me.LogicPos.ToVector2) is { } stash)
+        if (strike.IsDirectionCastType && FindStash(me.LogicPos) is { } stash)
         {
             GameLogicProcess.Attack(Vec2.Zero, (stash.LogicPos - me.LogicPos).normalized.ToVector2);
             return true;
@@ -87,20 +87,9 @@ public partial class UltraSkillButton
         return true;
     }
 
-    /// <summary>A crate or an urn right beside him, which may hold a card.</summary>
-    private static BrokenObstacle FindStash(Vec2 from)
-    {
-        BrokenObstacle nearest = null;
-        float least = BesideWay;
-        foreach (var piece in BrokenObstacleManager.Ins.Alive()?.dropBrokenObstacles ?? [])
-        {
-            // What bursts into traps is left alone.
-            if (piece is not MapObstacle || piece.IsDead || (piece.LogicPos.ToVector2 - from).Length is var way && way >= least)
-                continue;
-            (nearest, least) = (piece, way);
-        }
-        return nearest;
-    }
+    /// <summary>A crate or an urn right beside him, which may hold a card; what bursts into traps is left alone.</summary>
+    private static MapObstacle FindStash(FixVector2 from) =>
+        BrokenObstacleManager.Ins is { } pieces ? pieces.GetClosetBrokenObstacle(from, pieces.dropBrokenObstacles, (Fix64)(BesideWay * BesideWay)) as MapObstacle : null;
 
     /// <summary>No way ends right beside a rock, where a foe may well stand: then at the free place near him that is nearest to the hero.</summary>
     private static Vec2 PlaceAt(Vec2 foe, Vec2 from)

@@ -77,7 +77,7 @@ internal sealed class LossyPlayer
         }
         catch (TimeoutException e)
         {
-            Console.WriteLine($"{words[2..4][1]}, {e.Message}");
+            Console.WriteLine($"{Matches.Word(words, "--name", "Player")}, {e.Message}");
             Console.WriteLine(string.Join('\n', Log.Take().TakeLast(10)));
             Environment.ExitCode = 1;
         }
@@ -116,7 +116,7 @@ internal sealed class LossyPlayer
         arrivals.Clear();
         digests.Clear();
         (hashed, digest, back) = (0, 0, 0);
-        Until(static () => GameManager.Ins.Stage == BattleStage.Playing, "begin", "Ready!");
+        Until(static () => GameManager.Ins.Stage == BattleStage.Playing, "begin", "Ready!", Patience);
         double begun = host.RealTime;
         while (!GameManager.Ins.isRoundEnding)
         {
@@ -164,12 +164,13 @@ internal sealed class LossyPlayer
     private string Tell() => string.Create(CultureInfo.InvariantCulture,
         $"match {Login.userBattleId} {back:0.0} {string.Join(',', arrivals)} {string.Join(',', digests)}");
 
-    private void Until(Func<bool> condition, string what, string button = "")
+    /// <param name="patience">Seconds; who waits for a friend that still fights in the ruins needs many.</param>
+    private void Until(Func<bool> condition, string what, string button = "", double patience = 120)
     {
         double begun = host.RealTime, pressed = begun;
         for (; !condition(); Step())
         {
-            if (host.RealTime - begun > 120)
+            if (host.RealTime - begun > patience)
                 throw new TimeoutException($"in {Screen}: can't {what}; {string.Join(" ", DataManager.GameData.MatchRoom.Select(static seat => $"{seat.UserId} {seat.Ready}"))}");
             if (button.Length == 0 || host.RealTime - pressed < 1)
                 continue;

@@ -1,3 +1,4 @@
+using Engine.Tests;
 using Game.Tests.Battle;
 using ZyQ;
 
@@ -45,6 +46,26 @@ public sealed class HudTests : IDisposable
         var rest = Me.LogicPos;
         host.Run(0.5);
         Assert.Equal(rest, Me.LogicPos);
+    }
+
+    /// <summary>The stick's area is wide: the mouse lies on it, too, while a key walks.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Another_finger_on_the_stick_stops_nobody(bool byKey)
+    {
+        var knob = Middle(hud.joystick.bg);
+        if (byKey)
+            host.KeyDown(Key.W);
+        else
+            host.Press(1, knob.X, knob.Y);
+        Drag(1, knob, knob + new Vec2(0, 90));
+        host.Drag(knob + new Vec2(60, 0), knob + new Vec2(120, 0));
+        host.Run(0.3);
+        var from = Me.LogicPos;
+        host.Run(0.5);
+        Assert.True(Me.LogicPos.y > from.y + 20);
+        Assert.Equal(from.x, Me.LogicPos.x);
     }
 
     [Fact]

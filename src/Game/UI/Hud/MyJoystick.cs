@@ -45,6 +45,9 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     /// <summary>Game time at which a drag began; none without one.</summary>
     protected double? invokeTime;
 
+    /// <summary>Whose drag it is. The mouse lies on the stick's wide area, too, while a key walks.</summary>
+    private int finger;
+
     public event OnMoveHandler onMove;
     public event OnMoveEndHandler onMoveEnd;
     public event OnClickHandler onClick;
@@ -75,13 +78,23 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
             EndDrag();
     }
 
-    public virtual void OnBeginDrag(PointerEvent e) => invokeTime = Clock.GameTime;
+    public virtual void OnBeginDrag(PointerEvent e)
+    {
+        if (invokeTime is null)
+            (invokeTime, finger) = (Clock.GameTime, e.Id);
+    }
 
-    public virtual void OnEndDrag(PointerEvent e) => EndDrag();
+    public virtual void OnEndDrag(PointerEvent e)
+    {
+        if (Steers(e))
+            EndDrag();
+    }
 
     public virtual void OnDrag(PointerEvent e)
     {
-        if (!draging && !TakeHold(e.Position))
+        // Another finger has let go: this one takes over.
+        OnBeginDrag(e);
+        if (!Steers(e) || !draging && !TakeHold(e.Position))
             return;
         var way = (e.Position - pressPos) / bg.WorldScale.X;
         float reach = way.Length;
@@ -99,7 +112,7 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
 
     public virtual void OnPointerUp(PointerEvent e)
     {
-        if (!draging && Clock.RealTime - pressDownTime <= clickTime)
+        if (!(draging && Steers(e)) && Clock.RealTime - pressDownTime <= clickTime)
             onClick?.Invoke(e.Position);
     }
 
@@ -173,6 +186,8 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
 
     /// <summary>A finger steers.</summary>
     public bool IsHeld => draging;
+
+    private bool Steers(PointerEvent e) => invokeTime is not null && e.Id == finger;
 
     private static bool IsFixed => GameManager.Ins.Alive() is { PermanentPosition: true };
 

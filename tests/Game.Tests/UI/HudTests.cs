@@ -284,6 +284,25 @@ public sealed class HudTests : IDisposable
         Assert.True(Me.IsSkillInCD(Me.skills[0]));
     }
 
+    [Theory]
+    [InlineData(Key.Q)]
+    [InlineData(Key.R)]
+    public void Who_strikes_while_he_aims_a_skill_still_sees_where_it_goes(Key key)
+    {
+        var above = root.MainCamera.WorldToScreen(Me.Transform.Position) + new Vec3(0, 100);
+        host.KeyDown(key);
+        host.Run(0.3);
+        host.Move(0, above.X, above.Y);
+        host.Run(0.1);
+        var mark = hud.skillSlot.curSkillIndicator.Transform;
+        var (place, turn) = (mark.LocalPosition, mark.LocalRotation);
+        host.KeyDown(Key.Space);
+        host.Run(0.7);
+        Assert.Same(mark, hud.skillSlot.curSkillIndicator.Transform);
+        Assert.True(place.Near(mark.LocalPosition));
+        Assert.Equal(turn, mark.LocalRotation);
+    }
+
     [Fact]
     public void The_world_stays_upright_when_the_hero_strikes_to_the_left()
     {

@@ -27,6 +27,8 @@ public partial class UIBattle
 
     protected float SkillSlotOffset;
 
+    private UltraSkillButton[] AllSkillButtons => [.. fixedSkillButtons, .. skillCardButtons, attackButton];
+
     public bool CanMoveSkillIndicator
     {
         get => skillSlot.CanMoveSkillIndicator;
@@ -94,6 +96,16 @@ public partial class UIBattle
     {
     }
 
+    /// <summary>Who strikes while he aims a skill sees its marks again.</summary>
+    public void AimHeldButton()
+    {
+        foreach (var button in AllSkillButtons)
+        {
+            if (button.pressed)
+                button.AimAgain();
+        }
+    }
+
     private void InitSkillButtons()
     {
         var skills = Me.Alive()?.skills ?? [];
@@ -110,7 +122,7 @@ public partial class UIBattle
     /// <summary>A finger that stays down over a death would use its skill unseen when the hero is back.</summary>
     private void LetGoOfButtons()
     {
-        foreach (var button in (ReadOnlySpan<UltraSkillButton>)[.. fixedSkillButtons, .. skillCardButtons, attackButton])
+        foreach (var button in AllSkillButtons)
             button.pressed = button.isPressCharging = false;
     }
 

@@ -21,6 +21,11 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
 
     public bool isShowIndicator = true;
 
+    /// <summary>Where the finger went down.</summary>
+    protected Vec2 pressedAt;
+
+    private Vec2 draggedTo;
+
     public bool Pressed => pressed;
 
     protected static Player Me => GameManager.Ins.Alive()?.mainPlayer.Alive();
@@ -34,6 +39,7 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
             if (CanUse())
             {
                 pressed = true;
+                pressedAt = draggedTo = e.Position;
                 OnButtonPress(e.Position);
             }
             else if (!me.SkillMpEnough(skillResId))
@@ -51,6 +57,7 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
             pressed = false;
             OnButtonUp(Me.Alive() is { IsAlive: true } && !Slot.IsInCancelRect(e.Position));
             Slot.OnResetSkillButton();
+            UIBattle.Ins.AimHeldButton();
         }
         OnPointerUp();
     }
@@ -58,7 +65,10 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
     public virtual void OnDrag(PointerEvent e)
     {
         if (pressed && CanUse() && e.Delta.Length > DataManager.Constant.SkillMoveThreshold * Slot.ScreenScale)
-            Aim(e);
+        {
+            draggedTo = e.Position;
+            Aim();
+        }
         OnDragImpl(e);
     }
 
@@ -85,12 +95,12 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
 
     public void ShowIndicator(bool show) => isShowIndicator = show;
 
-    private void Aim(PointerEvent e)
+    protected void Aim()
     {
-        var drag = (e.Position - e.PressPosition) / Slot.ScreenScale;
+        var drag = (draggedTo - pressedAt) / Slot.ScreenScale;
         float share = Slot.MoveTouch(drag);
         bool aimsDirection = SkillManager.GetSkillPrefab(skillResId).Alive() is { IsDirectionCastType: true };
         if (drag.Length > (aimsDirection ? DataManager.Constant.DirectionSkillInvalidRadius : 0))
-            Slot.OnUpdateSkillButton(skillResId, (FixVector2)e.Position, (FixVector2)e.PressPosition, share);
+            Slot.OnUpdateSkillButton(skillResId, (FixVector2)draggedTo, (FixVector2)pressedAt, share);
     }
 }

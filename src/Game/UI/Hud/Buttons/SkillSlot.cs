@@ -66,6 +66,7 @@ public partial class SkillSlot : Component
     {
         var skill = SkillManager.GetSkillPrefab(skillResId);
         curCancelSkillTime = 0;
+        hasTargetOnSkillPress = false;
         HideAllIndicators();
         if (!IsAtHolder(skill.castType))
             Place(curCircleRange, skill.selectedRadius);
@@ -172,7 +173,7 @@ public partial class SkillSlot : Component
         if (skill.castType != SkillBase.CastType.SelectDirectionFan)
             curSkillIndicator.Transform.LocalScale = new Vec3(skill.selectDirectionRangeSize.X / MarkRadius, skill.selectDirectionRangeSize.Y / MarkRadius, 1);
         var way = Me.GetDirVector().ToVector2;
-        hasTargetOnSkillPress |= GetSkillAutoTargetPos(skill, ref way);
+        hasTargetOnSkillPress = GetSkillAutoTargetPos(skill, ref way);
         Turn(way);
         var lifted = new Vec3(0, skill.indicatorResOffsetY, 0);
         curSkillIndicator.Transform.LocalPosition = lifted;

@@ -47,8 +47,14 @@ public partial class UltraSkillButton
             StartCharge(skill);
         else if (skill.HasConditionTriggerSkill() && triggerStarted)
             return;
-        Slot.curCircleRange = IsAttack ? Slot.attackCircleRange : Slot.skillCircleRange;
-        base.OnButtonPress(pressPos);
+        ShowMarks(pressPos);
+    }
+
+    /// <summary>Another button had the marks meanwhile.</summary>
+    public void AimAgain()
+    {
+        ShowMarks(pressedAt);
+        Aim();
     }
 
     public override void OnButtonUp(bool notCancel)
@@ -125,6 +131,12 @@ public partial class UltraSkillButton
         OnButtonUp(true);
         Slot.OnResetSkillButton();
         canReleaseSelectPositionSkill = false;
+    }
+
+    private void ShowMarks(Vec2 pressPos)
+    {
+        Slot.curCircleRange = IsAttack ? Slot.attackCircleRange : Slot.skillCircleRange;
+        base.OnButtonPress(pressPos);
     }
 
     private void Launch(SkillBase skill)

@@ -70,6 +70,21 @@ public sealed class BridgeTests : IDisposable
     }
 
     [Fact]
+    public void After_an_advert_there_is_music_for_those_who_want_it()
+    {
+        GameScene.BuildScreens();
+        var adverts = new SceneObject("Adverts").Add<RewardVideoBridge>();
+        foreach (float volume in new[] { 0.5f, 0, 0.2f })
+        {
+            Settings.Set(Setting.Music, volume);
+            adverts.TolvaneLoadVideo(1);
+            Assert.False(server.Root.GetCurBGMSettings());
+            adverts.OnVideoAdClose("");
+            Assert.Equal(volume > 0, server.Root.GetCurBGMSettings());
+        }
+    }
+
+    [Fact]
     public void A_guest_is_the_same_tomorrow()
     {
         string folder = System.IO.Directory.CreateTempSubdirectory().FullName;

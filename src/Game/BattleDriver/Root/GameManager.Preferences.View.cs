@@ -5,6 +5,9 @@ namespace ZyQ;
 /// <summary>What the player has set for himself, kept across runs.</summary>
 public partial class GameManager
 {
+    /// <summary>The stored name of the music's setting: 1 is on.</summary>
+    public const string MusicWanted = "ZyQ_BGM";
+
     private const string Never = "NULL";
     private const double MostAimSpeed = 0.7;
     private const double LeastAimSpeed = 0.25;
@@ -79,7 +82,7 @@ public partial class GameManager
         }
     }
 
-    public bool GetBGMSettings() => Prefs.GetInt("ZyQ_BGM") == 1;
+    public bool GetBGMSettings() => Prefs.GetInt(MusicWanted) == 1;
 
     public void EnableBGM(bool enable) => Mute(UIManager.Ins.Alive()?.BGMAudioSource, !enable);
 

@@ -58,7 +58,7 @@ public static class Settings
         {
             case Setting.Music:
                 Prefs.SetFloat(MusicKey, value);
-                Root.EnableBGMValue(value);
+                ApplyMusic(value);
                 break;
             case Setting.Sounds:
                 Prefs.SetFloat(SoundsKey, value);
@@ -94,8 +94,16 @@ public static class Settings
     public static void Apply()
     {
         Root.EnableSavePowerMode(Get(Setting.SmoothPicture) > 0.5f);
-        Root.EnableBGMValue(Get(Setting.Music));
+        ApplyMusic(Get(Setting.Music));
         Root.EnableSoundValue(Get(Setting.Sounds));
+    }
+
+    /// <summary>Whoever silences the music for a while, such as an advert, asks afterwards whether it is wanted.</summary>
+    private static void ApplyMusic(float volume)
+    {
+        Prefs.SetInt(GameManager.MusicWanted, volume > 0 ? 1 : 0);
+        Root.EnableBGM(volume > 0);
+        Root.EnableBGMValue(volume);
     }
 
     private static float Slowest => DataManager.Constant.SkillIndicatorMoveCoeffMin;

@@ -170,6 +170,27 @@ public sealed class HudTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void Who_comes_back_walks_only_while_the_stick_is_held(bool holdsOn)
+    {
+        host.KeyDown(Key.W);
+        host.Run(0.3);
+        Me.DecreaseHP(ActorManager.GetPlayers().First(p => p.camp != Me.camp), 100_000, AttackType.Common);
+        host.Run(0.3);
+        if (!holdsOn)
+            host.KeyUp(Key.W);
+        for (int i = 0; i < 900 && Me.IsDead; i++)
+            host.Frame();
+        host.Run(0.5);
+        // As behind a lost line.
+        UIManager.Ins.RepeatStick();
+        var from = Me.LogicPos;
+        host.Run(0.5);
+        Assert.Equal(holdsOn, Me.LogicPos.y > from.y + 20);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Who_waits_for_his_return_looks_around(bool byKey)
     {
         Me.DecreaseHP(ActorManager.GetPlayers().First(p => p.camp != Me.camp), 100_000, AttackType.Common);

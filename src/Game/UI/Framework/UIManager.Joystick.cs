@@ -51,7 +51,8 @@ public partial class UIManager
     {
         if (Steered is not { hasAIComp: false } player)
             return;
-        if (walking)
+        // Who let go while he was dead still counts as walking.
+        if (walking && UIBattle.Ins.Alive() is { joystick.IsHeld: true })
             ActorWalk(olddir, Vec2.Zero);
         else if (player.pendingMoveDir != FixVector2.zero)
             GameLogicProcess.AutoMoveStop();

@@ -82,6 +82,28 @@ public sealed class RoomTests : IDisposable
         Assert.Equal(letIn ? ["41", Ann, Me] : new object[] { "0" }, [Login.roomId, .. Data.MatchRoom.Select(member => (object)member.UserId)]);
     }
 
+    /// <summary>An offer in the chat can be old, and an invitation, too.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whom_another_room_does_not_let_in_keeps_his_own(bool isInvited)
+    {
+        if (isInvited)
+            server.Tell(new game.RoomInviteNtf { userId = Ann, roomId = 41, roomType = game.RoomType.rt_match, gameMode = game.GameMode.GANK });
+        else
+            server.Tell(new game.GameTalkNtf { userId = Ann, talkChannel = game.TalkChannel.tc_battleInvit, chatText = "41|2" });
+        Open(game.RoomType.rt_user);
+        if (isInvited)
+        {
+            Login.GetCurInviteInfo(0);
+            UIEventSystem.DispachEvent(ZyQUIEvent.RoomAgree, Ann, true, 0);
+        }
+        UIEventSystem.DispachEvent(isInvited ? ZyQUIEvent.RoomJoin : ZyQUIEvent.RoomJoinWorldInvite, "41", 10);
+        Assert.Equal(41, server.Read<game.RoomJoinReq>().roomId);
+        server.Tell(new game.RoomJoinAck { ec = game.ErrorCode.ec_roomstarted });
+        Assert.Equal(("7", game.RoomType.rt_user, GameModeType.MOBA, 1), (Login.roomId, Login.roomType, server.Root.CurGameMode, Data.MatchRoom.Count));
+    }
+
     [Fact]
     public void Invitations_are_kept_once_for_each_player_and_not_heard_in_a_room()
     {
@@ -136,9 +158,9 @@ public sealed class RoomTests : IDisposable
 
     private static game.RoomMemberNtf Member(int userId, int seat) => new() { userId = userId, pos = seat, roleName = $"user {userId}", heroId = Login.curHeroId, score = 10 };
 
-    private void Open()
+    private void Open(game.RoomType type = game.RoomType.rt_match)
     {
-        UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, (int)game.RoomType.rt_match, (int)game.GameMode.MOBA, 10);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, (int)type, (int)game.GameMode.MOBA, 10);
         server.Read<game.RoomCreateReq>();
         server.Tell(new game.RoomCreateAck { roomId = 7 });
     }

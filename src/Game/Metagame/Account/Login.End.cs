@@ -42,6 +42,7 @@ public static partial class Login
         PlayIn(end.gameMode);
         if (Prefs.GetText(TeamRoomKey) == roomId)
             roomType = game.RoomType.rt_match;
+        RememberRoom();
     }
 
     private static void GoOn(game.LoginEndNtf end)

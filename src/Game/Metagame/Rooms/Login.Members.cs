@@ -63,7 +63,7 @@ public static partial class Login
         data.ClearMatchRoom();
         ClearTeamTalk();
         AwayFromRoom.Clear();
-        roomId = "0";
+        roomId = ownRoom.Id = "0";
     }
 
     public static void ChangeMemberPos(MatchRoom member, int seat)

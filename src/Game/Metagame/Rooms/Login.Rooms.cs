@@ -16,6 +16,9 @@ public static partial class Login
     /// <summary>What the room is going to play.</summary>
     public static game.GameMode roomMode;
 
+    /// <summary>The room that has let the player in. The fields above change with the mere wish for another one.</summary>
+    private static (string Id, game.RoomType Type, game.GameMode Mode) ownRoom = ("0", game.RoomType.rt_user, default);
+
     /// <summary>What members say of themselves.</summary>
     public const int Here = 0, Away = 1;
 
@@ -65,7 +68,7 @@ public static partial class Login
                 EnterRoom(id, answer.members);
                 return;
             }
-            roomId = "0";
+            StayInRoom();
             UIManager.Ins.Alive()?.SendEvent(UIManager.RoomInviteMachine, "CloseRoomInvitePanelEvent");
         });
     }
@@ -124,7 +127,21 @@ public static partial class Login
             Lobby.OnLobbyLeaveReq(0);
     }
 
-    private static void RememberRoom() => Prefs.SetText(TeamRoomKey, roomType == game.RoomType.rt_match ? roomId : "");
+    private static void RememberRoom()
+    {
+        ownRoom = (roomId, roomType, roomMode);
+        Prefs.SetText(TeamRoomKey, roomType == game.RoomType.rt_match ? roomId : "");
+    }
+
+    /// <summary>The other one didn't let him in, so he still sits where he sat.</summary>
+    private static void StayInRoom()
+    {
+        roomId = ownRoom.Id;
+        if (NotInRoom())
+            return;
+        roomType = ownRoom.Type;
+        PlayIn(ownRoom.Mode);
+    }
 
     /// <summary>The rosters of the coming battle are coloured by its mode before the battle itself is there.</summary>
     private static void PlayIn(game.GameMode mode)

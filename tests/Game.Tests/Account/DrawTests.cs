@@ -33,6 +33,15 @@ public sealed class DrawTests : IDisposable
         Assert.Equal(Wrenna, Grid(1, 1).ShowHeroReward[0].ID);
     }
 
+    [Fact]
+    public void What_came_in_another_way_is_of_no_use_either()
+    {
+        int skin = Grid(1, 3).ShowSkinReward[0].ID;
+        Assert.Equal(0, Grid(1, 3).Tag);
+        server.Tell(new game.GainDataNtf { gds = { new game.GainData { dt = game.DataType.SKIN, idnum = new game.IDNum { ID = skin, Num = 1 } } } });
+        Assert.Equal((3, 4), (Grid(1, 3).Tag, Grid(1, 7).Tag));
+    }
+
     [Theory]
     [InlineData(game.ErrorCode.ec_none)]
     [InlineData(game.ErrorCode.ec_gold)]

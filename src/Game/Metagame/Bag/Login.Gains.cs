@@ -18,6 +18,7 @@ public static partial class Login
         var news = new GainNews { FromChest = isUseTreasure || isUseGoodyBag };
         foreach (var gain in ntf.gds)
             Take(gain, news);
+        MarkGrids();
         ShowFinds(ref isUseTreasure, "UseTreasureSuccessEvent", news);
         ShowFinds(ref isUseGoodyBag, "UseGoodyBagSuccessEvent", news);
         news.Tell();

@@ -95,6 +95,8 @@ public class DrawScreen : Component
 
     public void Choose(ShopTreasureConfig grid)
     {
+        // He may have won heroes since they were put in order.
+        GameManager.Ins.SnatchStoreSort(grid.Rank, 0, grid.SmallRank);
         candidates.Grid = grid;
         box.SetActive(true);
     }

@@ -74,6 +74,16 @@ public static partial class Login
         }
     }
 
+    /// <summary>What a grid shows may have come to the player in another way.</summary>
+    private static void MarkGrids()
+    {
+        foreach (var grid in DataManager.GameData.ShopTreasureConfig)
+        {
+            if (ShownOf(grid) is [var shown, ..])
+                grid.Tag = TagOf((GridKind)grid.RewardType, shown.ID);
+        }
+    }
+
     public static ShopTreasureConfig GridOf(int pool, int grid) =>
         DataManager.GameData.ShopTreasureConfig.Find(row => row.Rank == pool && row.SmallRank == grid);
 

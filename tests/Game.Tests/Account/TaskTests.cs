@@ -56,6 +56,8 @@ public sealed class TaskTests : IDisposable
         Assert.Equal([2, 9, 5, 3], server.Root.PlayerAchSort());
         Assert.Equal(AchievementLevel.AL_HARD, Login.achievementLevel);
         Assert.True(server.Root.UnreceivedAchievement(0));
+        server.Tell(new game.AchievementInfoNtf());
+        Assert.Equal((0, AchievementLevel.AL_NONE), (Login.AchievementID, Login.achievementLevel));
 
         void Tell(params game.AchievementData[] data)
         {

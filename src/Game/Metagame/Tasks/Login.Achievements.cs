@@ -35,6 +35,8 @@ public static partial class Login
     public static void OnAchievementInfoNtf(game.AchievementInfoNtf ntf)
     {
         AchievementID = ntf.AchievementId;
+        if (AchievementID == 0)
+            achievementLevel = AchievementLevel.AL_NONE;
         foreach (var info in ntf.info)
         {
             if (DataManager.GameData.GetAchievementInfoById(info.id) is not { } row)

@@ -15,6 +15,7 @@ public sealed class UnitTests : IDisposable
         ("Shot", "components: [ { SkillBullet: { speed: 300, flyDuration: 2, duration: 2 } }, { CircleCollider: { radius: 10 } } ]"),
         ("Wolf", $"layer: Actors\ncomponents: [ {Walker}, {{ NPC: {{ {Values}, isFollowMaster: true, duration: 60 }} }} ]"),
         ("Stray", $"layer: Monsters\ncomponents: [ {Walker}, {{ WildMonsterNPC: {{ {Values}, maxTraceRange: 200, summonNpcId: Wolf, delaySummonNpcDuration: 1 }} }} ]"),
+        ("Lurker", $"layer: Monsters\ncomponents: [ {Walker}, {{ WildMonsterSkillCard: {{ {Values}, maxTraceRange: 200, isSearchRange: true, searchRange: 150 }} }} ]"),
         ("Turret", "layer: Tower\ncomponents: [ { CircleCollider: { radius: 20 } }, { DefenseTower: { maxHP: 500, pyAtk: 1, attackRange: 300, attackInterval: 1, fireballID: Shot } } ]"));
 
     private readonly Player me;
@@ -105,6 +106,18 @@ public sealed class UnitTests : IDisposable
         stage.Step(45);
         Assert.Equal(400f, (float)stray.LogicPos.x, 10f);
         Assert.True(stray.IsIdle());
+    }
+
+    [Fact]
+    public void A_monster_goes_home_though_its_prey_waits_where_it_may_not_follow()
+    {
+        var lurker = ActorManager.SpawnWildMonster("Lurker", new FixVector2(200, 300));
+        stage.Step(12);
+        Assert.Same(me, lurker.CurAttackTarget);
+        me.Pos = new FixVector2(480, 300);
+        stage.Step(90);
+        Assert.Equal(200f, (float)lurker.LogicPos.x, 10f);
+        Assert.True(lurker.IsIdle());
     }
 
     [Fact]

@@ -46,10 +46,14 @@ public class WildMonsterSkillCard : WildMonster
         Fix64 range = (Fix64)searchRange;
         var target = SearchAttackTarget(range, AttackTarget.AT_Player, AttackStrategy.AS_Distance).Alive()
             ?? SearchAttackTarget(range, AttackTarget.AT_NPC, AttackStrategy.AS_Distance);
-        if (target.Alive() is null)
+        if (target.Alive() is null || IsOutOfReach(target))
             return;
         if (target != CurAttackTarget || !IsLockedAttackTarget())
             LockAttackTarget(target, true);
         AttackOrGotoLockTarget();
     }
+
+    /// <summary>Whom it may not follow it leaves alone, or it would turn back and forth at the end of its way.</summary>
+    private bool IsOutOfReach(AnimActorBase target) =>
+        sqrMaxTraceRange > 0 && (target.LogicPos - (FixVector2)spawnPoint).sqrMagnitude > (Fix64)sqrMaxTraceRange;
 }

@@ -85,10 +85,14 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal(expected, look(this));
     }
 
-    [Fact]
-    public void A_spy_wears_another_heros_body()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_spy_wears_another_heros_body(bool isGoingHome)
     {
         var skill = Use("Buff_Haste");
+        if (isGoingHome)
+            Assert.True(foe.GoHome());
         var own = foe.BoneAnim;
         foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
         match.Play(0.5);

@@ -82,12 +82,6 @@ public partial class PlayerBase
         ShowStance();
     }
 
-    /// <summary>A body that was just put on shows nothing yet.</summary>
-    protected void ShowStance()
-    {
-        if (IsIdle())
-            PlayAnim(ACTION.IDLE, false);
-        else if (IsWalking())
-            PlayAnim(ACTION.WALK, false);
-    }
+    /// <summary>A body that was just put on shows nothing until its next clip, which may be long in coming.</summary>
+    protected void ShowStance() => PlayAnim(IsWalking() ? ACTION.WALK : ACTION.IDLE, false);
 }

@@ -51,6 +51,13 @@ public static partial class GameLogicProcess
             ClearLockEffect();
     }
 
+    /// <summary>A mark that stayed on somebody hidden would tell where he is.</summary>
+    public static void HideActorLockEffect(AnimActorBase actor, bool hide)
+    {
+        if (SitsOn(lockPlayerEffect, actor))
+            lockPlayerEffect.Transform.LocalPosition = hide ? Common.InvisiblePos.ToVector3 : Vec3.Zero;
+    }
+
     public static void SetMirror()
     {
         isMirror = true;

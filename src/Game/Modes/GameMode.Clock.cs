@@ -51,7 +51,7 @@ public partial class GameMode
             {
                 player.autoRecoverHPAccumTime = 0;
                 player.IncreaseHP((int)(player.curMaxHP * tuning.RecoverHP), true);
-                if (GameManager.Ins.IsMainPlayerCamp(player.camp) || !player.IsHideInGrass)
+                if (player.Visible)
                     ObjectPool.CreateParticleEffectInMainPlayerView(tuning.RecoverEffect, player.LogicPos.ToVector2);
             }
             player.autoRecoverHPAccumTime++;

@@ -24,6 +24,22 @@ public class VisibilityBuffTests
     }
 
     [Fact]
+    public void The_mark_of_a_locked_target_vanishes_with_it()
+    {
+        using var stage = new BuffStage();
+        var mark = GameLogicProcess.lockPlayerEffect = new SceneObject("mark").Add<ParticleSystem>();
+        stage.Me.sqrAttackSearchRange = 300 * 300;
+        stage.Me.LockAttackTarget(stage.Foe, true);
+        bool IsOnFoe() => mark.Transform.Position.Near(stage.Foe.Transform.Position);
+        Assert.True(IsOnFoe());
+        var veil = stage.Put(new BuffVisibleEntity());
+        stage.Step();
+        Assert.False(IsOnFoe());
+        stage.Foe.RemoveBuff(veil);
+        Assert.True(IsOnFoe());
+    }
+
+    [Fact]
     public void An_enemy_who_comes_near_breaks_the_veil()
     {
         using var stage = new BuffStage();

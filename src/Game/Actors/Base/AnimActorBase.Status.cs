@@ -39,6 +39,7 @@ public partial class AnimActorBase
         weaponEffect.Alive()?.SetActive(!hide);
         for (int i = 0; i < avatarEffects.Count; i++)
             avatarEffects[i].Alive()?.SetActive(!hide);
+        GameLogicProcess.HideActorLockEffect(this, hide);
         OnHide(hide);
     }
 

@@ -6,6 +6,8 @@ public partial class Player
     /// <summary>This hero's head icon, set by the HUD.</summary>
     public ReliveIcon icon;
     public MPBar mpBar;
+
+    /// <summary>Only there while he is a ghost: how long he still has to be one. His charge shows on the ultimate's button.</summary>
     public XPBar xpBar;
     public Transform xpBarRoot;
 
@@ -69,7 +71,6 @@ public partial class Player
         hpGridGroup.Alive()?.SetActive(visible);
         hpBar?.Visible(visible);
         mpBar?.Visible(visible);
-        xpBarRoot.Alive()?.SetActive(visible);
         ShowForceBar(visible);
         ShowGrowProperty(visible);
     }
@@ -118,8 +119,10 @@ public partial class Player
         mpBar.Init(bar, "MP_Bar");
         xpBarRoot = bar.Child("ULT_Bar_BG").Alive()?.Transform;
         xpBar = new XPBar();
-        if (xpBarRoot.Alive() is not null)
-            xpBar.Init(xpBarRoot, "ULT_Bar", "Light");
+        if (xpBarRoot.Alive() is null)
+            return;
+        xpBar.Init(xpBarRoot, "ULT_Bar", "Light");
+        xpBarRoot.SetActive(false);
     }
 
     private void ShowName(Player shown) => SetRoleName(

@@ -1,0 +1,27 @@
+using Game.Tests.Modes;
+using ZyQ;
+
+namespace Game.Tests.UI;
+
+/// <summary>What the battle's display shows in one mode only.</summary>
+public class ModeHudTests
+{
+    [Fact]
+    public void Only_a_ghost_has_a_bar_for_the_time_that_is_left_to_him()
+    {
+        using var match = new TestMatch(GameModeType.Dungeon, shows: true).Load();
+        var me = match.Root.mainPlayer;
+        Assert.False(Bar().Active);
+        me.DecreaseHP(ActorManager.mapActor, 1_000_000, AttackType.Common);
+        Assert.True(match.PlayUntil(me.IsGhost, 10));
+        match.Play(1);
+        float left = Bar().Child("ULT_Bar").Get<Image>().Fill;
+        match.Play(1);
+        Assert.True(Bar().Active);
+        Assert.InRange(Bar().Child("ULT_Bar").Get<Image>().Fill, 0.1f, left - 0.01f);
+        Assert.True(match.PlayUntil(() => !me.IsGhost(), 60));
+        Assert.False(Bar().Active);
+
+        SceneObject Bar() => me.tmHPBar.Child("ULT_Bar_BG");
+    }
+}

@@ -75,7 +75,9 @@ public abstract partial class BattleGameMode : GameMode
         });
         if (UIBattle.Ins.Alive() is not { } hud)
             return;
-        hud.ShowReliveCDIcon(player, wait, 0, "");
+        // In the Maw only the own team has faces.
+        if (player.icon.Alive() is not null)
+            hud.ShowReliveCDIcon(player, wait, 0, "");
         if (player.IsMe())
             hud.ShowMainPlayerReliveCDUI(wait);
     }

@@ -7,6 +7,18 @@ namespace Game.Tests.UI;
 public class ModeHudTests
 {
     [Fact]
+    public void In_the_maw_only_the_own_team_has_faces_at_the_top()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, shows: true).Load();
+        var me = match.Root.mainPlayer;
+        foreach (var hero in ActorManager.GetPlayers())
+            hero.DecreaseHP(ActorManager.mapActor, 1_000_000, AttackType.Common);
+        match.Play(1);
+        Assert.All(UIBattle.Ins.playerDic.Keys, hero => Assert.Equal(me.camp, hero.camp));
+        Assert.Equal(UIBattle.Ins.curReliveCD.ToString(), me.icon.text.Read());
+    }
+
+    [Fact]
     public void Only_a_ghost_has_a_bar_for_the_time_that_is_left_to_him()
     {
         using var match = new TestMatch(GameModeType.Dungeon, shows: true).Load();

@@ -5,7 +5,6 @@ namespace ZyQ;
 /// <summary>Home with a server: who the player is, which friends are there, and against whom he wants to play.</summary>
 public class HomeScreen : Component
 {
-    private const int Wait = 10;
     private const int MostFriends = 3;
     private const float FriendsInterval = 1;
 
@@ -24,15 +23,11 @@ public class HomeScreen : Component
     private double friendsDue;
     private bool isNewsTold;
 
-    /// <summary>Waits for the room that is being made for him.</summary>
-    private int invited;
-
     /// <summary>The hero that the server knows of: others see him in rooms.</summary>
     private int told;
 
     protected override void OnCreated()
     {
-        UIEventSystem.AddEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
         UIEventSystem.AddEventListen(ZyQUIEvent.SelectHeroSuccess, OnHeroChosen);
         for (int i = 0; i < opponents.Length; i++)
         {
@@ -43,16 +38,12 @@ public class HomeScreen : Component
         {
             int place = i;
             friends.Add(Scene.Clone(friend, friend.Parent));
-            friends[i].Get<Button>().Clicked.Add(() => Invite(there[place].UserId));
+            friends[i].Get<Button>().Clicked.Add(() => Login.PlayWith(there[place].UserId, Choices.ServerMode));
             friends[i].Get<PressedByKey>().key = Key.D1 + place;
         }
     }
 
-    protected override void OnDestroyed()
-    {
-        UIEventSystem.RemoveEventListen(ZyQUIEvent.RoomCreateSuccess, OnRoomMade);
-        UIEventSystem.RemoveEventListen(ZyQUIEvent.SelectHeroSuccess, OnHeroChosen);
-    }
+    protected override void OnDestroyed() => UIEventSystem.RemoveEventListen(ZyQUIEvent.SelectHeroSuccess, OnHeroChosen);
 
     protected override void OnActivated()
     {
@@ -115,21 +106,6 @@ public class HomeScreen : Component
             if (i < there.Count)
                 friends[i].Child("Face").Get<Face>().Show(there[i].UserId, there[i].RoleIcon, there[i].RoleFrame);
         }
-    }
-
-    /// <summary>A team of its own room, against others.</summary>
-    private void Invite(int user)
-    {
-        invited = user;
-        UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreate, game.RoomType.rt_match, Choices.ServerMode, Wait);
-    }
-
-    private void OnRoomMade(object[] args)
-    {
-        if (invited == 0)
-            return;
-        UIEventSystem.DispachEvent(ZyQUIEvent.RoomInvite, invited, game.RoomInviteType.ri_friend, Wait);
-        invited = 0;
     }
 }
 

@@ -488,6 +488,41 @@ public sealed class HudTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData(AchievementLevel.AL_EASY, false, false)]
+    [InlineData(AchievementLevel.AL_MID, true, false)]
+    [InlineData(AchievementLevel.AL_HARD, true, true)]
+    public void Everybody_reads_the_title_that_a_player_wears(AchievementLevel level, bool isShown, bool shines)
+    {
+        var friend = ActorManager.GetPlayers().First(p => p.camp == Me.camp && p != Me);
+        (friend.achievementId, friend.achievementLevel, friend.haveForcePass) = (1, level, true);
+        friend.CreateHPBar();
+        var bar = friend.tmHPBar;
+        var border = bar.Child("DC_HonorTitle_Border").Get<Image>();
+        var title = border.Child("DC_HonorName_Text").Get<Text>();
+        Assert.Equal((isShown, isShown), (title.Active, border.Enabled && border.Sprite.Alive() is not null));
+        Assert.Equal(shines, title.Child("Light").Active);
+        if (isShown)
+            Assert.Equal("Champion", title.Value);
+        Assert.NotNull(bar.Child("DC_Name_Text").Get<Text>().Material.Alive());
+    }
+
+    [Fact]
+    public void A_monster_says_what_it_gives_and_in_a_crowd_names_go()
+    {
+        for (int i = 0; i < 1800 && ActorManager.GetWildMonsters().Count == 0; i++)
+            host.Frame();
+        var monster = ActorManager.GetWildMonsters()[0];
+        var friend = ActorManager.GetPlayers().First(p => p.camp == Me.camp && p != Me);
+        Me.LogicPos = monster.LogicPos + new FixVector2(150, 0);
+        host.Run(2);
+        var sign = monster.tmHPBar.Child("Text").Get<Text>();
+        Assert.Equal(("Might", 1f), (sign.Value, sign.Color.A));
+        friend.LogicPos = monster.LogicPos;
+        host.Run(2);
+        Assert.Equal(0, sign.Color.A);
+    }
+
     [Fact]
     public void Numbers_of_a_helpers_blows_fly_away_from_his_hero()
     {

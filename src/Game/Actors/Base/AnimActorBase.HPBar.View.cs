@@ -64,13 +64,16 @@ public partial class AnimActorBase
 
     private void MakeRoom(UiRect bar, Vec2 at)
     {
-        bool hasName = this is Player;
+        float plate = PlateHeight;
         float share = Scalar.Clamp01(Clock.FrameTime * LiftSpeed);
-        barLift = Scalar.Lerp(barLift, BarRoom.Lift(bar, at, ref hasName), share);
-        FadeName(hasName, share);
+        barLift = Scalar.Lerp(barLift, BarRoom.Lift(bar, at, ref plate), share);
+        FadePlate(plate > 0, share);
     }
 
-    protected virtual void FadeName(bool isShown, float share)
+    /// <summary>How high names and titles stand above the bar; 0 without any.</summary>
+    protected internal virtual float PlateHeight => 0;
+
+    protected virtual void FadePlate(bool isShown, float share)
     {
     }
 

@@ -126,7 +126,7 @@ public partial class Player
     }
 
     private void ShowName(Player shown) => SetRoleName(
-        shown.roleName, "DC_Name_Text", "DC_HonorTitle_Border/DC_HonorName_Text", shown.Achievementname, shown.haveForcePass);
+        shown.roleName, "DC_Name_Text", "DC_HonorTitle_Border/DC_HonorName_Text", shown.Achievementname, shown.haveForcePass, shown);
 
     private void ShowOnHeadIcon()
     {

@@ -1,9 +1,10 @@
 namespace ZyQ;
 
-/// <summary>The name and the honour title under the bar of hit points.</summary>
+/// <summary>The name and the honour title above the bar of hit points.</summary>
 public partial class PlayerBase
 {
     private const string TitleBorder = "DC_HonorTitle_Border";
+    private const float NameHeight = 28, TitleHeight = 18;
 
     public string roleName = "";
 
@@ -12,15 +13,23 @@ public partial class PlayerBase
     public int achievementId;
     public AchievementLevel achievementLevel;
 
-    private Text nameText;
+    /// <summary>What is shown of both. It fades together.</summary>
+    private readonly List<Graphic> plate = new();
+    private float plateHeight, plateAlpha;
 
-    protected override void FadeName(bool isShown, float share)
+    protected internal override float PlateHeight => plateHeight;
+
+    protected override void FadePlate(bool isShown, float share)
     {
-        if (nameText.Alive() is not { } name)
+        float goal = isShown ? 1 : 0;
+        if (plateAlpha == goal)
             return;
-        float alpha = name.Color.A, goal = isShown ? 1 : 0;
-        if (alpha != goal)
-            name.Color = name.Color.WithAlpha(MathF.Abs(alpha - goal) < 0.02f ? goal : Scalar.Lerp(alpha, goal, share));
+        plateAlpha = MathF.Abs(plateAlpha - goal) < 0.02f ? goal : Scalar.Lerp(plateAlpha, goal, share);
+        foreach (var part in plate)
+        {
+            if (part.Alive() is { } shown)
+                shown.Color = shown.Color.WithAlpha(plateAlpha);
+        }
     }
 
     public string Achievementname
@@ -39,39 +48,54 @@ public partial class PlayerBase
         }
     }
 
-    public void SetRoleName(string v, string roleTextName, string achievementTextName, string achievementname, bool haveForcePass)
+    /// <param name="wearer">Whose title it is; none for the own one.</param>
+    public void SetRoleName(string v, string roleTextName, string achievementTextName, string achievementname, bool haveForcePass, PlayerBase wearer = null)
     {
+        wearer = wearer.Alive() ?? this;
         if (tmHPBar.Alive() is not { } bar)
             return;
+        plate.Clear();
+        (plateHeight, plateAlpha) = (0, 1);
         if (bar.Child(roleTextName).Alive()?.Get<Text>().Alive() is { } name)
         {
-            nameText = name;
             name.Value = v;
             name.Color = Color.White;
             name.Material = haveForcePass
                 ? ResourceMgr.Instance.GetObj<Material>("UI/Zyq_PlayerName_Material", "Zyq_PlayerName_Material", false)
                 : null;
+            if (name.Object.SelfActive && !string.IsNullOrEmpty(v))
+                AddToPlate(name, NameHeight);
         }
-        var light = bar.Child(TitleBorder + "/DC_HonorName_Text/Light");
+        var light = bar.Child(TitleBorder + "/DC_HonorName_Text/Light").Alive()?.Get<Image>();
         light.Alive()?.SetActive(false);
         var border = bar.Child(TitleBorder).Alive()?.Get<Image>();
         if (border.Alive() is not null)
             border.Enabled = false;
-        if (bar.Child(achievementTextName).Alive() is not { } title)
+        if (bar.Child(achievementTextName).Alive()?.Get<Text>().Alive() is not { } title)
             return;
-        bool shown = achievementLevel is AchievementLevel.AL_MID or AchievementLevel.AL_HARD;
+        bool shown = wearer.achievementLevel is AchievementLevel.AL_MID or AchievementLevel.AL_HARD;
         title.SetActive(shown);
         if (!shown)
             return;
-        string frame = GameManager.Ins.Alive()?.GetAchievementFrame(achievementLevel, achievementId);
+        title.Value = achievementname;
+        AddToPlate(title, TitleHeight);
+        string frame = GameManager.Ins.Alive()?.GetAchievementFrame(wearer.achievementLevel, wearer.achievementId);
         if (!string.IsNullOrEmpty(frame) && border.Alive() is not null)
         {
             border.Sprite = ResourceMgr.Instance.GetObj<Sprite>("UI/UI_Gen/UI_Honor_Tile_Border/" + frame, frame, false);
             border.Enabled = true;
+            AddToPlate(border);
         }
-        if (achievementLevel == AchievementLevel.AL_HARD)
-            light.Alive()?.SetActive(true);
-        if (title.Get<Text>().Alive() is { } text)
-            text.Value = achievementname;
+        if (wearer.achievementLevel != AchievementLevel.AL_HARD || light.Alive() is null)
+            return;
+        light.SetActive(true);
+        AddToPlate(light);
+    }
+
+    private void AddToPlate(Graphic part, float height = 0)
+    {
+        part.Color = part.Color.WithAlpha(1);
+        plate.Add(part);
+        plateHeight += height;
     }
 }

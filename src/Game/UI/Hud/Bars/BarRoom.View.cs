@@ -13,15 +13,16 @@ internal static class BarRoom
     {
         taken.Clear();
         if (main.Alive()?.tmHPBar.Alive() is { Active: true } bar)
-            taken.Add(BoxOf(bar, bar.Position.XY, hasName: true));
+            taken.Add(BoxOf(bar, bar.Position.XY, main.PlateHeight));
     }
 
     /// <summary>How far above its own place the bar finds room, in pixels. None, when there is none near. Its name goes first, so that a pile of bars stays low.</summary>
-    public static float Lift(UiRect bar, Vec2 place, ref bool hasName)
+    /// <param name="plate">The height of name and title; 0 afterwards, when they have to go.</param>
+    public static float Lift(UiRect bar, Vec2 place, ref float plate)
     {
-        var box = BoxOf(bar, place, hasName);
-        if (hasName && FindOverlap(box) >= 0)
-            box = BoxOf(bar, place, hasName = false);
+        var box = BoxOf(bar, place, plate);
+        if (plate > 0 && FindOverlap(box) >= 0)
+            box = BoxOf(bar, place, plate = 0);
         float floor = box.Y;
         for (int i = 0; i < MostLifts; i++)
         {
@@ -47,10 +48,10 @@ internal static class BarRoom
     }
 
     /// <summary>The name stands on the bar, energy hangs below.</summary>
-    private static Box2 BoxOf(UiRect bar, Vec2 place, bool hasName)
+    private static Box2 BoxOf(UiRect bar, Vec2 place, float plate)
     {
         float scale = bar.WorldScale.X;
-        var size = new Vec2(bar.SizeDelta.X, hasName ? 42 : 14) * scale;
+        var size = new Vec2(bar.SizeDelta.X, 14 + plate) * scale;
         return new Box2(place.X - size.X * 0.5f, place.Y - 8 * scale, size.X, size.Y);
     }
 }

@@ -55,6 +55,18 @@ public sealed class RootTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_widens_his_window_sees_more()
+    {
+        battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
+        Root.mainCamera.Transform.Position = new Vec3(300, 300, -500);
+        Root.UpdateCamera();
+        Assert.False(Root.InMainPlayerView(900, 300));
+        battle.Host.Width = battle.Host.Height * 21 / 9;
+        Root.UpdateCamera();
+        Assert.True(Root.InMainPlayerView(900, 300));
+    }
+
+    [Fact]
     public void Rosters_keep_their_colours_only_in_the_abyss()
     {
         var mine = new List<game.UserGameInfo> { new() { userId = TestBattle.MainUser, heroId = 1 } };

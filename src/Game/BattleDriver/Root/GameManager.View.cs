@@ -27,6 +27,9 @@ public partial class GameManager
 
     private bool autoRotatesLandscape;
 
+    /// <summary>The window's shape when the view was measured.</summary>
+    private float viewAspect;
+
     public Camera MainCamera => mainCamera;
     public Box2 MainPlayerViewRange => mainPlayerViewRange;
 
@@ -42,6 +45,8 @@ public partial class GameManager
 
     public void UpdateCamera()
     {
+        if (mainCamera.Alive() is { } camera && camera.Aspect != viewAspect)
+            MeasureView();
         CameraManager.Update();
         CorrectCameraPos();
     }
@@ -161,6 +166,7 @@ public partial class GameManager
 
     private void MeasureView()
     {
+        viewAspect = mainCamera.Aspect;
         var corner = mainCamera.ViewportToWorld(new Vec3(0, 0, 0));
         var right = mainCamera.ViewportToWorld(new Vec3(1, 0, 0));
         var top = mainCamera.ViewportToWorld(new Vec3(0, 1, 0));

@@ -4,7 +4,7 @@ using ZyQ;
 
 namespace Game.Tests.Account;
 
-/// <summary>The names by which screens and scripts reach the account. Those who wrote them can't be asked: none may change, misspelt or not.</summary>
+/// <summary>The names by which screens and scripts reach account and battle. Those who wrote them can't be asked: none may change, misspelt or not.</summary>
 public sealed class FacadeTests
 {
     private const string Values = """
@@ -44,28 +44,65 @@ public sealed class FacadeTests
         DateTime GetCreateRoleDatetime(int)
         """;
 
+    private const string BattleValues = """
+        bool IsForceRiteMode IsMOBAMode IsDungeonBattleGameMode IsLobbyMode IsAbysmDungeonBattleGameMode IsPracticeMode IsNovice IsOverTime
+        bool InBattleGame isOnline IsStandAlone IsEditor IsiOSPlatform HasOtherMatchPlayer IsPlayBattleRecord EnableUnLimitMasterSkill
+        bool CanMoveSkillIndicator SmoothBool PermanentPosition
+        int CurBattleTime MatchRedPlayerAmount MatchBluePlayerAmount MatchPinkPlayerAmount MatchGreenPlayerAmount MatchPlayerAmount Version
+        int LogicVersion Smooth
+        int[] AllEnableHeroIDs AllEnableWeaponIDs AllEnableSkinIDs
+        float BattleTime CurFrameFillAmount RouletteOffset UpAndDownRouletteOffset SkillRouletteOffset SkillIndicatorMoveCoeff
+        string BuildVersion ResourceVersion GetBattleRecorGameTime
+        GameModeType CurGameMode
+        Camp MainPlayCamp
+        MapActor Spring
+        ReplayInfo ReplayInfo
+        """;
+
+    private const string BattleOperations = """
+        void SetCutGameModeType(GameMode) GetCurReplayInfo(int) DeteleBattleRecord(string) UseEmojiInBattle(string) UseSginalBattle(int)
+        void ChangeBattleHero(int) PauseBattleFrame() ResumeBattleFrame() DestroyPlayer(Player) DestroySkill(SkillBase)
+        void ClearAllPlayersDeathStatFieldInfo() LocalFinishedCurTutorialStage() SkipCurGuideStep() FinishedTutorialBattleStage() ActorIdle()
+        void ShowUIBattleElement(string,bool) StartConnectGameServerCoroutine() StopGameServerConnect() ClearMatchRoomInfo() ReturnLogin()
+        void StartPractice(GameModeType) StartPracticeByDifficultyLevel(GameModeType,AIDifficultyLevel) StopBattle() InnerEndRound()
+        void SwitchScreenOrientation(bool) SwitchScreenOrientationForce(bool,bool) UnloadUnusedAssets() GetCurBatteryLevel() HeroLoadingDone()
+        void EnableBGM(bool) EnableBGMValue(float) EnableSoundEffect(bool) EnableSoundValue(float) EnableSavePowerMode(bool)
+        bool CanGotoMainUI() IsPlayerSummonedNpc(Player) IsMainPlayerCamp(Camp) IsMatchMainPlayerCamp(Camp) CurPlayerIsIsRobot(int) IsMe(int)
+        bool IsCurTutorialStage(int) IsLoading() IsAllLoadingDone() IsLoadingFinished() GetBGMSettings() GetCurBGMSettings() CheckFirstOpenInToday()
+        int GetReplayInfoCount() LoadTipsId(int) GetFightGoldWeekMax() GetSecondsToThisWeekend()
+        float GetLoadingProcess()
+        Camp GetCamp(bool)
+        Tower GetTower(Camp,bool) GetMyTower() GetEnemyTower()
+        AnimActorBase GetDefenseTower(Camp,int) GetMainPlayerClosestEnemyDefenseTower()
+        Altar GetAltar() GetOpenAltar()
+        TreasureActor GetMainPlayerClosestTreasure()
+        SkillBase SpawnTutorialSkill(string,Vec2) SpawnTutorialMainPlayerSkill(string) SpawnTutorialPlayerSkill(string,Player)
+        Vec2 GetUIBattleElementPos(string)
+        """;
+
     [Fact]
     public void Every_value_has_its_name_and_kind()
     {
         int count = 0;
-        foreach (var (kind, name) in Split(Values))
+        foreach (var (kind, name) in Split(Values).Concat(Split(BattleValues)))
         {
             count++;
             var property = typeof(GameManager).GetProperty(name);
             Assert.True(property is not null && property.IsDefined(typeof(ScriptedAttribute)), name);
             Assert.Equal((name, kind), (name, NameOf(property.PropertyType)));
         }
-        Assert.Equal(72, count);
+        Assert.Equal(72 + 44, count);
     }
 
     [Fact]
     public void Every_operation_has_its_name_and_takes_what_it_took()
     {
-        foreach (var (kind, signature) in Split(Operations))
+        foreach (var (kind, signature) in Split(Operations).Concat(Split(BattleOperations)))
         {
             string name = signature[..signature.IndexOf('(')];
-            var method = Assert.Single(typeof(GameManager).GetMethods(), method => method.Name == name);
-            Assert.True(method.IsDefined(typeof(ScriptedAttribute)), name);
+            var open = typeof(GameManager).GetMethods().Where(method => method.Name == name && method.IsDefined(typeof(ScriptedAttribute))).ToArray();
+            Assert.True(open.Length == 1, name);
+            var method = open[0];
             Assert.Equal($"{kind} {signature}", $"{NameOf(method.ReturnType)} {name}({string.Join(',', method.GetParameters().Select(static p => NameOf(p.ParameterType)))})");
         }
     }

@@ -5,6 +5,7 @@ public partial class GameManager
 {
     public bool enableUnLimitMasterSkill;
 
+    [Scripted]
     public bool EnableUnLimitMasterSkill
     {
         get => enableUnLimitMasterSkill;
@@ -16,6 +17,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public bool CanMoveSkillIndicator
     {
         get => UIBattle.Ins.Alive() is { CanMoveSkillIndicator: true };
@@ -26,10 +28,10 @@ public partial class GameManager
         }
     }
 
-    public ReplayInfo ReplayInfo => GameLogicProcess.replayInfo;
-    public string GetBattleRecorGameTime => GameLogicProcess.curBattleReplyGameTime;
-    public bool IsPlayBattleRecord { get => GameLogicProcess.IsReplaying; set { } }
-    public float CurFrameFillAmount { get => GameLogicProcess.curFrameFillAmount; set { } }
+    [Scripted] public ReplayInfo ReplayInfo => GameLogicProcess.replayInfo;
+    [Scripted] public string GetBattleRecorGameTime => GameLogicProcess.curBattleReplyGameTime;
+    [Scripted] public bool IsPlayBattleRecord { get => GameLogicProcess.IsReplaying; set { } }
+    [Scripted] public float CurFrameFillAmount { get => GameLogicProcess.curFrameFillAmount; set { } }
 
     [Scripted]
     public int GetReplayInfoCount()
@@ -39,36 +41,37 @@ public partial class GameManager
         return GameLogicProcess.replayList.replayInfos.Count;
     }
 
+    [Scripted] public void GetCurReplayInfo(int index) => GameLogicProcess.GetReplayInfo(index);
 
-    public void GetCurReplayInfo(int index) => GameLogicProcess.GetReplayInfo(index);
+    [Scripted] public void DeteleBattleRecord(string fileName) => GameLogicProcess.DeteleBattleRecord(fileName);
 
-    public void DeteleBattleRecord(string fileName) => GameLogicProcess.DeteleBattleRecord(fileName);
+    [Scripted] public void UseEmojiInBattle(string emojiId) => GameLogicProcess.UseEmoji(emojiId);
 
-    public void UseEmojiInBattle(string emojiId) => GameLogicProcess.UseEmoji(emojiId);
+    [Scripted] public void UseSginalBattle(int sginalId) => GameLogicProcess.UserSginal(sginalId);
 
-    public void UseSginalBattle(int sginalId) => GameLogicProcess.UserSginal(sginalId);
+    [Scripted] public void ChangeBattleHero(int heroId) { }
 
-    public void ChangeBattleHero(int heroId) { }
+    [Scripted] public void PauseBattleFrame() => GameLogicProcess.PauseBattleFrame();
 
-    public void PauseBattleFrame() => GameLogicProcess.PauseBattleFrame();
+    [Scripted] public void ResumeBattleFrame() => GameLogicProcess.ResumeBattleFrame();
 
-    public void ResumeBattleFrame() => GameLogicProcess.ResumeBattleFrame();
+    [Scripted] public void DestroyPlayer(Player player) => ActorManager.DestroyPlayer(player);
+    [Scripted] public void DestroySkill(SkillBase skill) => SkillManager.DestorySkill(skill);
 
-    public void DestroyPlayer(Player player) => ActorManager.DestroyPlayer(player);
-    public void DestroySkill(SkillBase skill) => SkillManager.DestorySkill(skill);
-
+    [Scripted]
     public void ClearAllPlayersDeathStatFieldInfo()
     {
         foreach (var player in ActorManager.GetPlayers())
             BettleField.StatSetValue(player.Object, (int)StatField.DeadCount, 0);
     }
 
+    [Scripted] public SkillBase SpawnTutorialSkill(string path, Vec2 position) => SpawnTutorialSkill(path, (FixVector2)position);
     public SkillBase SpawnTutorialSkill(string path, FixVector2 position) => SpawnFor(ActorManager.mapActor, path, position);
-    public SkillBase SpawnTutorialMainPlayerSkill(string path) => SpawnFor(mainPlayer, path, mainPlayer.LogicPos);
+    [Scripted] public SkillBase SpawnTutorialMainPlayerSkill(string path) => SpawnFor(mainPlayer, path, mainPlayer.LogicPos);
     public SkillBase SpawnTutorialMainPlayerSkill(string path, FixVector2 position) => SpawnFor(mainPlayer, path, position);
-    public SkillBase SpawnTutorialPlayerSkill(string path, Player player) => SpawnFor(player, path, player.LogicPos);
+    [Scripted] public SkillBase SpawnTutorialPlayerSkill(string path, Player player) => SpawnFor(player, path, player.LogicPos);
 
-    public bool IsCurTutorialStage(int stage) => Login.curTutorialStage == stage;
+    [Scripted] public bool IsCurTutorialStage(int stage) => Login.curTutorialStage == stage;
 
     [Scripted]
     public void LocalFinishedCurTutorialStage()
@@ -77,18 +80,20 @@ public partial class GameManager
             Login.curTutorialStage++;
     }
 
-    public void ActorIdle() => UIManager.Ins.Alive()?.ActorIdle();
-    public Vec2 GetUIBattleElementPos(string childPath) => UIBattle.Ins.Alive()?.GetElementPos(childPath) ?? Vec2.Zero;
-    public void ShowUIBattleElement(string childPath, bool isShow) => UIBattle.Ins.Alive()?.ShowElement(childPath, isShow);
+    [Scripted] public void ActorIdle() => UIManager.Ins.Alive()?.ActorIdle();
+    [Scripted] public Vec2 GetUIBattleElementPos(string childPath) => UIBattle.Ins.Alive()?.GetElementPos(childPath) ?? Vec2.Zero;
+    [Scripted] public void ShowUIBattleElement(string childPath, bool isShow) => UIBattle.Ins.Alive()?.ShowElement(childPath, isShow);
 
     /// <summary>Calls once after so many seconds of scaled time.</summary>
     public void StartCoroutine(Action callBack, float waitSeconds) => Later(waitSeconds, callBack);
 
+    [Scripted]
     public void StartConnectGameServerCoroutine() =>
         StartConnectGameServerCoroutine(Login.tutorialReconnectGameServer ? static () => Login.OnGuideStepReq() : null);
 
     public void StartConnectGameServerCoroutine(Action callback) => Run(Login.ConnectGameServerCoroutine(callback));
 
+    [Scripted]
     public void StopGameServerConnect()
     {
         Login.StopGameServerConnect();

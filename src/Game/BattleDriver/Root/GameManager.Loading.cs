@@ -10,11 +10,11 @@ public partial class GameManager
     /// <summary>Loading tips not shown yet.</summary>
     public List<int> tipsIds = new();
 
-    public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
-    public bool IsAllLoadingDone() => gameMode is not null && gameMode.IsAllLoadingDone();
-    public float GetLoadingProcess() => gameMode?.GetLoadingProcess() ?? ObjectPool.GetResourcesLoadProgress();
-    public bool IsLoadingFinished() => gameMode?.IsAllLoadingDone() ?? ObjectPool.IsAllAsyncResourcesLoadFinished();
-    public void HeroLoadingDone() { }
+    [Scripted] public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
+    [Scripted] public bool IsAllLoadingDone() => gameMode is not null && gameMode.IsAllLoadingDone();
+    [Scripted] public float GetLoadingProcess() => gameMode?.GetLoadingProcess() ?? ObjectPool.GetResourcesLoadProgress();
+    [Scripted] public bool IsLoadingFinished() => gameMode?.IsAllLoadingDone() ?? ObjectPool.IsAllAsyncResourcesLoadFinished();
+    [Scripted] public void HeroLoadingDone() { }
 
     public void PreloadPlayerSpawnPools(
         List<game.UserGameInfo> red,

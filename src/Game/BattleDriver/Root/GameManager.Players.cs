@@ -85,7 +85,7 @@ public partial class GameManager
             npc.ShowHPBar(true);
     }
 
-    public bool IsMe(int userId) => Mark(userId == loginServerID);
+    [Scripted] public bool IsMe(int userId) => Mark(userId == loginServerID);
 
     /// <summary>True for everybody while there is no main player.</summary>
     public bool IsMe(PlayerBase player) => IsMe((AnimActorBase)player);

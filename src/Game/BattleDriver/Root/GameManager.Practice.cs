@@ -18,8 +18,9 @@ public partial class GameManager
     public bool isPracticeMode;
     public AIDifficultyLevel practiceDifficultyLevel = AIDifficultyLevel.Novice;
 
-    public void StartPractice(GameModeType type) => StartPracticeByDifficultyLevel(type, AIDifficultyLevel.Master);
+    [Scripted] public void StartPractice(GameModeType type) => StartPracticeByDifficultyLevel(type, AIDifficultyLevel.Master);
 
+    [Scripted]
     public void StartPracticeByDifficultyLevel(GameModeType type, AIDifficultyLevel level) =>
         StartPractice(type, level, Common.GenerateLocalRandomSeed());
 

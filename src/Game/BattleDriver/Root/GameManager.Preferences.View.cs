@@ -12,6 +12,7 @@ public partial class GameManager
     private const double MostAimSpeed = 0.7;
     private const double LeastAimSpeed = 0.25;
 
+    [Scripted]
     public int Smooth
     {
         get => Prefs.GetInt("Smooth", 1);
@@ -22,12 +23,14 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public bool SmoothBool
     {
         get => Smooth == 1;
         set => Smooth = value ? 1 : 0;
     }
 
+    [Scripted]
     public float RouletteOffset
     {
         get => Prefs.GetFloat("RouletteOffset");
@@ -38,6 +41,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public float UpAndDownRouletteOffset
     {
         get => Prefs.GetFloat("UpAndDownRouletteOffset");
@@ -48,6 +52,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public float SkillRouletteOffset
     {
         get => Prefs.GetFloat("SkillRouletteOffset");
@@ -58,6 +63,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public bool PermanentPosition
     {
         get => Prefs.GetInt("PermanentPosition") == 1;
@@ -68,6 +74,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public float SkillIndicatorMoveCoeff
     {
         get => Prefs.GetFloat("SkillIndicatorMoveCoeff", DataManager.Constant.SkillIndicatorMoveCoeff);
@@ -82,14 +89,15 @@ public partial class GameManager
         }
     }
 
-    public bool GetBGMSettings() => Prefs.GetInt(MusicWanted) == 1;
+    [Scripted] public bool GetBGMSettings() => Prefs.GetInt(MusicWanted) == 1;
 
-    public void EnableBGM(bool enable) => Mute(UIManager.Ins.Alive()?.BGMAudioSource, !enable);
+    [Scripted] public void EnableBGM(bool enable) => Mute(UIManager.Ins.Alive()?.BGMAudioSource, !enable);
 
-    public bool GetCurBGMSettings() => UIManager.Ins.Alive()?.BGMAudioSource.Alive() is { Mute: false };
+    [Scripted] public bool GetCurBGMSettings() => UIManager.Ins.Alive()?.BGMAudioSource.Alive() is { Mute: false };
 
-    public void EnableBGMValue(float volume) => SetVolume(UIManager.Ins.Alive()?.BGMAudioSource, volume);
+    [Scripted] public void EnableBGMValue(float volume) => SetVolume(UIManager.Ins.Alive()?.BGMAudioSource, volume);
 
+    [Scripted]
     public void EnableSoundEffect(bool enable)
     {
         var screens = UIManager.Ins.Alive();
@@ -98,6 +106,7 @@ public partial class GameManager
         Mute(SkillManager.soundEffectAudioSource, !enable);
     }
 
+    [Scripted]
     public void EnableSoundValue(float volume)
     {
         var screens = UIManager.Ins.Alive();
@@ -106,8 +115,9 @@ public partial class GameManager
         SetVolume(SkillManager.soundEffectAudioSource, volume);
     }
 
-    public void EnableSavePowerMode(bool enable) => Screen.TargetFps = enable ? 60 : 30;
+    [Scripted] public void EnableSavePowerMode(bool enable) => Screen.TargetFps = enable ? 60 : 30;
 
+    [Scripted]
     public bool CheckFirstOpenInToday()
     {
         string key = $"FirstOpenInToday{loginServerID}";

@@ -6,43 +6,43 @@ public partial class GameManager
     public bool isNovice;
 
     /// <summary>Set by each mode when it is made.</summary>
-    public GameModeType CurGameMode { get; set; }
+    [Scripted] public GameModeType CurGameMode { get; set; }
 
-    public bool IsForceRiteMode => CurGameMode == GameModeType.ForceRite;
-    public bool IsMOBAMode => CurGameMode == GameModeType.MOBA;
-    public bool IsDungeonBattleGameMode => CurGameMode == GameModeType.Dungeon;
-    public bool IsLobbyMode => CurGameMode == GameModeType.Lobby;
-    public bool IsAbysmDungeonBattleGameMode => CurGameMode == GameModeType.AbysmDungeon;
+    [Scripted] public bool IsForceRiteMode => CurGameMode == GameModeType.ForceRite;
+    [Scripted] public bool IsMOBAMode => CurGameMode == GameModeType.MOBA;
+    [Scripted] public bool IsDungeonBattleGameMode => CurGameMode == GameModeType.Dungeon;
+    [Scripted] public bool IsLobbyMode => CurGameMode == GameModeType.Lobby;
+    [Scripted] public bool IsAbysmDungeonBattleGameMode => CurGameMode == GameModeType.AbysmDungeon;
 
-    public bool IsPracticeMode { get => isPracticeMode; set => isPracticeMode = value; }
-    public bool IsNovice { get => isNovice; set => isNovice = value; }
-    public bool IsOverTime { get => isOverTime; set => isOverTime = value; }
+    [Scripted] public bool IsPracticeMode { get => isPracticeMode; set => isPracticeMode = value; }
+    [Scripted] public bool IsNovice { get => isNovice; set => isNovice = value; }
+    [Scripted] public bool IsOverTime { get => isOverTime; set => isOverTime = value; }
 
     [Scripted]
     public bool InBattleGame => isBattleRunning;
-    public int CurBattleTime => gameMode?.CurBattleTime ?? 0;
-    public float BattleTime => (float)GameTime.time;
-    public bool isOnline { get => GameLogicProcess.isOnline; set { } }
-    public bool IsStandAlone => !isOnline && !Login.IsConnectedGameServer();
-    public bool IsEditor => false;
-    public bool IsiOSPlatform => false;
-    public Camp MainPlayCamp => mainPlayerCamp;
+    [Scripted] public int CurBattleTime => gameMode?.CurBattleTime ?? 0;
+    [Scripted] public float BattleTime => (float)GameTime.time;
+    [Scripted] public bool isOnline { get => GameLogicProcess.isOnline; set { } }
+    [Scripted] public bool IsStandAlone => !isOnline && !Login.IsConnectedGameServer();
+    [Scripted] public bool IsEditor => false;
+    [Scripted] public bool IsiOSPlatform => false;
+    [Scripted] public Camp MainPlayCamp => mainPlayerCamp;
 
-    public int MatchRedPlayerAmount => Match.RedPlayerMatchInfoList.Count;
-    public int MatchBluePlayerAmount => Match.BluePlayerMatchInfoList.Count;
-    public int MatchPinkPlayerAmount => Match.PinkPlayerMatchInfoList.Count;
-    public int MatchGreenPlayerAmount => Match.GreenPlayerMatchInfoList.Count;
-    public int MatchPlayerAmount => MatchRedPlayerAmount + MatchBluePlayerAmount + MatchPinkPlayerAmount + MatchGreenPlayerAmount;
-    public bool HasOtherMatchPlayer => DataManager.GameData.MatchRoom.Count > 1;
+    [Scripted] public int MatchRedPlayerAmount => Match.RedPlayerMatchInfoList.Count;
+    [Scripted] public int MatchBluePlayerAmount => Match.BluePlayerMatchInfoList.Count;
+    [Scripted] public int MatchPinkPlayerAmount => Match.PinkPlayerMatchInfoList.Count;
+    [Scripted] public int MatchGreenPlayerAmount => Match.GreenPlayerMatchInfoList.Count;
+    [Scripted] public int MatchPlayerAmount => MatchRedPlayerAmount + MatchBluePlayerAmount + MatchPinkPlayerAmount + MatchGreenPlayerAmount;
+    [Scripted] public bool HasOtherMatchPlayer => DataManager.GameData.MatchRoom.Count > 1;
 
-    public int[] AllEnableHeroIDs => DataManager.AllEnableHeroIDs;
-    public int[] AllEnableWeaponIDs => DataManager.AllEnableWeaponIDs;
-    public int[] AllEnableSkinIDs => DataManager.AllEnableSkinIDs;
+    [Scripted] public int[] AllEnableHeroIDs => DataManager.AllEnableHeroIDs;
+    [Scripted] public int[] AllEnableWeaponIDs => DataManager.AllEnableWeaponIDs;
+    [Scripted] public int[] AllEnableSkinIDs => DataManager.AllEnableSkinIDs;
 
-    public int Version => ToInt(PackagedText("Version.txt"));
-    public string BuildVersion { get => PackagedText("BuildVersion.txt"); set { } }
-    public string ResourceVersion { get => TextOf("ResourceVersion") ?? ""; set { } }
-    public int LogicVersion => ToInt(TextOf("LogicVersion"));
+    [Scripted] public int Version => ToInt(PackagedText("Version.txt"));
+    [Scripted] public string BuildVersion { get => PackagedText("BuildVersion.txt"); set { } }
+    [Scripted] public string ResourceVersion { get => TextOf("ResourceVersion") ?? ""; set { } }
+    [Scripted] public int LogicVersion => ToInt(TextOf("LogicVersion"));
 
     [Scripted]
     public void SetCutGameModeType(game.GameMode mode)
@@ -64,23 +64,25 @@ public partial class GameManager
         return !inBattle || (isRoundEnding && Login.curTutorialStage == 0);
     }
 
-    public Tower GetTower(Camp camp, bool isAlly) => (camp == Camp.Red) == isAlly ? redTower : blueTower;
-    public Tower GetMyTower() => GetTower(CampOfMainPlayer, true);
-    public Tower GetEnemyTower() => GetTower(CampOfMainPlayer, false);
+    [Scripted] public Tower GetTower(Camp camp, bool isAlly) => (camp == Camp.Red) == isAlly ? redTower : blueTower;
+    [Scripted] public Tower GetMyTower() => GetTower(CampOfMainPlayer, true);
+    [Scripted] public Tower GetEnemyTower() => GetTower(CampOfMainPlayer, false);
 
+    [Scripted]
     public AnimActorBase GetDefenseTower(Camp camp, int index)
     {
         var towers = ActorManager.GetDefenseTowers(camp, false);
         return index >= 0 && index < towers.Count ? towers[index].Alive() : null;
     }
 
-    public AnimActorBase GetMainPlayerClosestEnemyDefenseTower() => ActorManager.GetClosestDefenseTower(mainPlayer, true);
+    [Scripted] public AnimActorBase GetMainPlayerClosestEnemyDefenseTower() => ActorManager.GetClosestDefenseTower(mainPlayer, true);
 
-    public Altar GetAltar() => (gameMode as MobaGameMode)?.altarActor.Alive();
+    [Scripted] public Altar GetAltar() => (gameMode as MobaGameMode)?.altarActor.Alive();
 
     /// <summary>None while the altar is closed.</summary>
-    public Altar GetOpenAltar() => gameMode is MobaGameMode arena && arena.IsAltarOpen() ? arena.altarActor.Alive() : null;
+    [Scripted] public Altar GetOpenAltar() => gameMode is MobaGameMode arena && arena.IsAltarOpen() ? arena.altarActor.Alive() : null;
 
+    [Scripted]
     public TreasureActor GetMainPlayerClosestTreasure()
     {
         TreasureActor closest = null;
@@ -96,9 +98,10 @@ public partial class GameManager
         return closest;
     }
 
-    public MapActor Spring => ActorManager.mapActor;
-    public bool IsPlayerSummonedNpc(Player player) => ActorManager.IsSummonedNpc(player);
+    [Scripted] public MapActor Spring => ActorManager.mapActor;
+    [Scripted] public bool IsPlayerSummonedNpc(Player player) => ActorManager.IsSummonedNpc(player);
 
+    [Scripted]
     public Camp GetCamp(bool isAlly)
     {
         var mine = CampOfMainPlayer;
@@ -108,10 +111,10 @@ public partial class GameManager
     }
 
     /// <summary>True for every camp while there is no main player.</summary>
-    public bool IsMainPlayerCamp(Camp camp) => mainPlayer.Alive() is not { } me || me.camp == camp;
+    [Scripted] public bool IsMainPlayerCamp(Camp camp) => mainPlayer.Alive() is not { } me || me.camp == camp;
 
-    public bool IsMatchMainPlayerCamp(Camp camp) => camp == Match.GetMatchMainPlayerCamp();
-    public bool CurPlayerIsIsRobot(int userId) => Common.IsRobot(userId);
+    [Scripted] public bool IsMatchMainPlayerCamp(Camp camp) => camp == Match.GetMatchMainPlayerCamp();
+    [Scripted] public bool CurPlayerIsIsRobot(int userId) => Common.IsRobot(userId);
 
     /// <summary>The frame of an honour title; empty for none.</summary>
     [Scripted]

@@ -112,6 +112,7 @@ public partial class GameManager
         }
     }
 
+    [Scripted]
     public int GetSecondsToThisWeekend()
     {
         if (!Login.IsConnectedGameServer())
@@ -128,7 +129,7 @@ public partial class GameManager
         account.acccumulateGoldInWeek += account.curRewardGold;
     }
 
-    public int GetFightGoldWeekMax() => BattlePay.WeekLimit(DataManager.Constant, Login.forceinfo.purchased);
+    [Scripted] public int GetFightGoldWeekMax() => BattlePay.WeekLimit(DataManager.Constant, Login.forceinfo.purchased);
 
     private static int StatOf(Player player, StatField stat) => BettleField.GetIntValue(player.Object, (int)stat);
 

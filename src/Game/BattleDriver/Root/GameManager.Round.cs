@@ -120,6 +120,7 @@ public partial class GameManager
         UIBattle.Ins.Alive()?.Show(false);
     }
 
+    [Scripted]
     public void InnerEndRound()
     {
         isRoundEnding = false;
@@ -136,6 +137,7 @@ public partial class GameManager
         ended?.End();
     }
 
+    [Scripted]
     public void StopBattle()
     {
         GameLogicProcess.StopBattle();
@@ -179,6 +181,7 @@ public partial class GameManager
 
     public ushort GetGlobalServerId() => ++globalServerId;
 
+    [Scripted]
     public void FinishedTutorialBattleStage()
     {
         SkipCurGuideStep();
@@ -186,7 +189,7 @@ public partial class GameManager
         Login.GotoMainUI();
     }
 
-    public void SkipCurGuideStep() => Login.OnGuideStepReq();
+    [Scripted] public void SkipCurGuideStep() => Login.OnGuideStepReq();
 
     private static GameMode NewMode(game.GameMode kind) => kind switch
     {

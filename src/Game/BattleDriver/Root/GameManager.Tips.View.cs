@@ -3,6 +3,7 @@ namespace ZyQ;
 public partial class GameManager
 {
     /// <summary>The next tip for a mode; none comes twice before all were shown.</summary>
+    [Scripted]
     public int LoadTipsId(int mode)
     {
         if (tipsIds.Count == 0)

@@ -82,8 +82,9 @@ public partial class GameManager
 
     public bool IsInCamera(Vec3 worldPosition) => cameraRect.Contains(mainCamera.WorldToViewport(worldPosition).XY);
 
-    public void SwitchScreenOrientation(bool isPortrait) => SwitchScreenOrientationForce(isPortrait, false);
+    [Scripted] public void SwitchScreenOrientation(bool isPortrait) => SwitchScreenOrientationForce(isPortrait, false);
 
+    [Scripted]
     public void SwitchScreenOrientationForce(bool isPortrait, bool forceSwitch)
     {
         bool wasPortrait = screenIsPortrait;

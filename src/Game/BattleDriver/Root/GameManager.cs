@@ -56,6 +56,7 @@ public partial class GameManager : Component
         Login.roleIconFrame = 200;
     }
 
+    [Scripted]
     public void GetCurBatteryLevel()
     {
         BettleField.StatSetValue((int)StatField.BatteryLevel, Device.Battery);
@@ -63,6 +64,7 @@ public partial class GameManager : Component
         batteryLevelTickTime = 0;
     }
 
+    [Scripted]
     public void UnloadUnusedAssets()
     {
         ResourceMgr.Instance.UnloadUnusedAssets();

@@ -87,6 +87,7 @@ public class TextFieldTests : IDisposable
     [InlineData("abc", "Control+A x", "x")]
     [InlineData("abc", "Control+A Control+C End Control+V", "abcabc")]
     [InlineData("abc", "Home Shift+Right Control+X End Control+V", "bca")]
+    [InlineData("abc", "Control+A Control+C End Control+C Control+X Control+V", "abcabc")]
     [InlineData("12345678", "x", "12345678")]
     [InlineData("123456", "🙂x", "123456🙂")]
     [InlineData("1234567", "🙂", "1234567")]

@@ -216,12 +216,11 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
             case Key.A:
                 Edit(edited.ChooseAll);
                 break;
-            case Key.C:
+            // With nothing chosen, what was copied before stays.
+            case Key.C or Key.X when edited.Chosen.Length > 0:
                 App.Host!.Clipboard = edited.Chosen;
-                break;
-            case Key.X:
-                App.Host!.Clipboard = edited.Chosen;
-                Write("");
+                if (key == Key.X)
+                    Write("");
                 break;
             case Key.V:
                 Write(App.Host!.Clipboard);

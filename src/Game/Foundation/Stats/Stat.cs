@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace ZyQBase;
 
 /// <summary>The values and listeners of one object on the stat board. The four kinds don't know of each other.</summary>
@@ -91,10 +93,19 @@ internal sealed class StatValues<T>(T unset)
     public void Store(int id, T value) => values[id] = value;
     public void Clear() => values.Clear();
 
+    /// <summary>Who writes is mostly a battle in the middle of its step, and that goes on as elsewhere when a widget fails.</summary>
     public void Notify(int id, T value)
     {
-        if (listeners.TryGetValue(id, out var all))
+        if (!listeners.TryGetValue(id, out var all))
+            return;
+        try
+        {
             all(value);
+        }
+        catch (Exception e)
+        {
+            StepFaults.Report("stat listener", e);
+        }
     }
 
     public void Listen(int id, Action<T> listener)

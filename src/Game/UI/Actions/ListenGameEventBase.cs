@@ -16,12 +16,12 @@ public class ListenGameEventBase : MachineAction
     public override void Enter()
     {
         // The end of a battle drops all listeners of its events: then it begins as if for the first time.
-        if (hasListener && BattleEventSystem.HasEventListen(gameEvent, EventCallback))
+        if (hasListener && BattleEventSystem.HasEventListen(gameEvent, Hear))
             return;
         Release();
         hasListener = true;
-        BattleEventSystem.AddEventListen(gameEvent, EventCallback);
-        Hold(() => BattleEventSystem.RemoveEventListen(gameEvent, EventCallback));
+        BattleEventSystem.AddEventListen(gameEvent, Hear);
+        Hold(() => BattleEventSystem.RemoveEventListen(gameEvent, Hear));
         Finish();
     }
 
@@ -34,4 +34,17 @@ public class ListenGameEventBase : MachineAction
     }
 
     public virtual void EventCallback(object[] args) => Fire(sendEvent);
+
+    /// <summary>A screen that fails must not break off the step that raised the event: on other clients it goes on.</summary>
+    private void Hear(object[] args)
+    {
+        try
+        {
+            EventCallback(args);
+        }
+        catch (Exception e)
+        {
+            StepFaults.Report(GetType().Name, e);
+        }
+    }
 }

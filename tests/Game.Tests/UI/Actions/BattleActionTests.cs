@@ -39,6 +39,24 @@ public class BattleActionTests
         Assert.Equal(state, run.State);
     }
 
+    /// <summary>Both are shown on one client only: the others would go on with a battle of their own.</summary>
+    [Fact]
+    public void A_screen_that_fails_breaks_off_nothing_in_the_battle()
+    {
+        using var battle = new TestBattle();
+        using var run = new ActionRun("", "ListenAltarHoldEvent sendEvent=Good\n    Wait time=9", battle.Host);
+        bool heard = false;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_HOLD_ALTAR, _ => heard = true);
+        BattleEventSystem.DispachEvent(ZyQEvent.EVENT_HOLD_ALTAR, "neither side");
+        Assert.True(heard);
+
+        var go = new SceneObject();
+        BettleField.ListenStatChange(go, (int)StatField.KillCount, (int kills) => _ = 12 / (kills - 2));
+        BettleField.StatSetValue(go, (int)StatField.KillCount, 2);
+        Assert.Equal(2, BettleField.GetIntValue(go, (int)StatField.KillCount));
+        Assert.Equal(2, StepFaults.Count);
+    }
+
     [Theory]
     [InlineData(100, "Good")]
     [InlineData(300, "Bad")]

@@ -68,6 +68,30 @@ public sealed class HudTests : IDisposable
         Assert.Equal(from.x, Me.LogicPos.x);
     }
 
+    /// <summary>A finger that doesn't move says nothing.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Whoever_holds_the_stick_walks_on_behind_a_stun_and_behind_his_death(bool isStunned)
+    {
+        var knob = Middle(hud.joystick.bg);
+        host.Press(1, knob.X, knob.Y);
+        Drag(1, knob, knob + new Vec2(90, 0));
+        host.Run(0.5);
+        if (isStunned)
+            Assert.True(Me.fsm.ChangeState("Dizzy", [0.5f]));
+        else
+            Me.DecreaseHP(ActorManager.GetPlayers().First(p => p.camp != Me.camp), 100_000, AttackType.Common);
+        host.Run(0.3);
+        Assert.False(Me.IsWalking());
+        host.Run(isStunned ? 0.5 : 6);
+        Assert.True(Me.IsWalking());
+        Assert.Equal(DIRECTION.Right, Me.Dir);
+        host.Release(1, knob.X + 90, knob.Y);
+        host.Run(0.3);
+        Assert.True(Me.IsIdle());
+    }
+
     [Fact]
     public void A_picked_card_tells_twice_what_it_does()
     {

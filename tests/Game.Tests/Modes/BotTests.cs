@@ -35,6 +35,25 @@ public sealed class BotTests
         Assert.Same(me.Object, Think(me, search, null).Variable<SceneObject>("who").Value);
     }
 
+    [Fact]
+    public void A_bot_plays_for_who_is_away_and_stops_where_he_comes_back()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        match.Root.isPracticeMode = false;
+        GameManager.managedAIAsset = DataManager.Constant.AI_Managed[1];
+        var me = match.Root.mainPlayer;
+        match.Play(DataManager.Constant.AI_ManagerTriggerTime - 0.5);
+        Assert.True(me.IsIdle() && !me.hasAIComp);
+        Assert.True(match.PlayUntil(me.IsPathFinding, 5));
+
+        GameLogicProcess.UseEmoji("Emoji_Cry");
+        match.Play(0.2);
+        Assert.False(me.hasAIComp);
+        var place = me.LogicPos;
+        match.Play(2);
+        Assert.Equal(place, me.LogicPos);
+    }
+
     private static TreeRunner Think(Player hero, string task, SceneObject who)
     {
         var runner = hero.Object.Add<TreeRunner>(enabled: false);

@@ -32,6 +32,9 @@ public partial class Player
             return;
         lastAICompOperationTime = Fix64.Zero;
         GameManager.Ins.RemoveAIComponent(this);
+        // Where the bot was going is no concern of his.
+        if (IsPathFinding())
+            Idle();
     }
 
     /// <summary>Also books the time under bot control, in whole seconds.</summary>

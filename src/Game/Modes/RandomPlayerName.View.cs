@@ -8,6 +8,9 @@ public class RandomPlayerName
     public List<Chs_Name> nameLib = new();
     public List<string> excludeNames = new();
 
+    /// <summary>Rows may share a word, so two pairs could read the same.</summary>
+    private readonly HashSet<string> given = new();
+
     private int numbered;
 
     public RandomPlayerName()
@@ -24,11 +27,8 @@ public class RandomPlayerName
         while (true)
         {
             string name = nameLib.Count >= 2 ? Lang.Text(Take().Adj) + Lang.Text(Take().Noun) : $"Bot {++numbered}";
-            if (excludeNames.Contains(name))
-                continue;
-            // Rows may share a word, so another pair could read the same.
-            excludeNames.Add(name);
-            return name;
+            if (!excludeNames.Contains(name) && given.Add(name))
+                return name;
         }
     }
 

@@ -212,6 +212,21 @@ public sealed class HudTests : IDisposable
         Assert.Equal(holdsOn, Me.LogicPos.y > from.y + 20);
     }
 
+    [Fact]
+    public void A_blow_makes_nobody_forget_the_stick_that_he_holds()
+    {
+        var knob = Middle(hud.joystick.bg);
+        host.Press(1, knob.X, knob.Y);
+        Drag(1, knob, knob + new Vec2(0, 90));
+        GameLogicProcess.Attack(Vec2.Zero, Vec2.Right);
+        host.Run(1);
+        Me.Idle();
+        // As behind a lost line.
+        UIManager.Ins.RepeatStick();
+        host.Run(0.3);
+        Assert.True(Me.IsWalking());
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -51,9 +51,9 @@ public partial class UIManager
     {
         if (Steered is not { hasAIComp: false } player)
             return;
-        // Who let go while he was dead still counts as walking.
-        if (walking && UIBattle.Ins.Alive() is { joystick.IsHeld: true })
-            ActorWalk(olddir, Vec2.Zero);
+        // Who let go while he was dead still counts as walking, and each blow forgets the direction sent last.
+        if (walking && UIBattle.Ins.Alive() is { joystick: { IsHeld: true } stick })
+            ActorWalk(stick.curDir, Vec2.Zero);
         else if (player.pendingMoveDir != FixVector2.zero)
             GameLogicProcess.AutoMoveStop();
     }

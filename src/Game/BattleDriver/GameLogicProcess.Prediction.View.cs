@@ -21,8 +21,8 @@ public static partial class GameLogicProcess
         double now = Clock.RealTime;
         if (!isBattleRun || IsReplaying || IsAwaitingOthers || now - lastLogicTime < StallBeforePrediction || root is not { playerMoveSmooth: true, immediateDir: true })
             return;
-        var me = root.mainPlayer.Alive();
-        if (me is null)
+        // Nobody can order a step of the dead or the stunned, nor of one who holds a beam.
+        if (root.mainPlayer.Alive() is not { IsAlive: true, isInUnusualState: false } me || me.skillLaser.Alive() is not null)
             return;
         if ((Fix64)(now - lastClientCommandTime) >= GameTime.deltaTime)
         {
@@ -53,6 +53,8 @@ public static partial class GameLogicProcess
         }
         var step = (Fix64)me.curSpeed * GameTime.deltaTime * (Fix64)me.speedRate;
         mainpos = new FixVector2(me.Transform.Position) + renderMoveDirection * step;
+        // He is past his first step, which would draw him back to it.
+        mainPlayerTargetRenderPos = me.LogicPos;
         int tests = 0;
         me.StaticCollisionDetection(FixVector2.zero, ref mainpos, ref tests, 1);
         me.PrePlayAnim(renderMoveDirection, renderMoveDirection != FixVector2.zero ? ACTION.WALK : ACTION.IDLE);

@@ -69,9 +69,18 @@ public partial class PlayerBase
         Transform.Position = Vec3.Lerp(Transform.Position, target, factor * (Clock.SmoothFrameTime * speed));
     }
 
+    /// <summary>Draws him where he would be by now, had the frames come. He is led there step by step, and so not through walls.</summary>
     public void TimeOutBeforeMove(float time)
     {
-        FixVector2 target = LogicPos + moveDirection * speedRate * curSpeed * time;
+        int steps = Math.Max(1, (int)MathF.Round(time / StepTime));
+        FixVector2 step = moveDirection * speedRate * curSpeed * (time / steps);
+        FixVector2 target = LogicPos;
+        for (int i = 0; i < steps; i++)
+        {
+            target += step;
+            int tests = 0;
+            StaticCollisionDetection(step, ref target, ref tests, 1);
+        }
         var drawn = Transform.Position;
         Transform.Position = Vec3.Lerp(drawn, new Vec3((float)target.x, (float)target.y, drawn.Z), Clock.SmoothFrameTime * curSpeed);
     }

@@ -100,6 +100,24 @@ public sealed class OnlineBattleTests : IDisposable
         Until(() => !ben.IsWalking, 1);
     }
 
+    [Fact]
+    public void Who_does_nothing_is_played_by_a_bot_until_he_stirs()
+    {
+        var (ann, ben) = Begin(kcp: false);
+        ann.IdleTime = ben.IdleTime = 5;
+        for (int i = 0; i < 8 * 60; i++)
+        {
+            if (i % 60 == 0)
+                ann.Walk(1, 0);
+            Frame();
+        }
+        Assert.Equal((false, true), ((bool)ann.HasBot, (bool)ben.HasBot));
+        ben.Walk(1, 0);
+        Until(() => !ben.HasBot, 1);
+        Play(2);
+        AssertSame(ann, ben);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

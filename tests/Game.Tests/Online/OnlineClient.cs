@@ -86,6 +86,11 @@ public sealed class OnlineClient
 
     public void LetGo() => GameLogicProcess.AutoMoveStop();
 
+    public bool HasBot => root.mainPlayer.hasAIComp;
+
+    /// <summary>Seconds until a bot plays for who does nothing.</summary>
+    public int IdleTime { set => DataManager.Constant.AI_ManagerTriggerTime = value; }
+
     public bool IsWalking => root.mainPlayer.IsWalking();
 
     public void Attack() => GameLogicProcess.Attack(Vec2.Zero, new Vec2(1, 0));

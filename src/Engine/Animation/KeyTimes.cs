@@ -2,7 +2,8 @@ using System.Globalization;
 
 namespace Engine;
 
-internal static class KeyTimes
+/// <summary>Values by their time, as authors write them.</summary>
+public static class KeyTimes
 {
     /// <summary>The keys' times, as shares of the length.</summary>
     public static float[] Read(ContentNode keys)

@@ -64,12 +64,12 @@ public sealed class ContentNode
     public bool GetBool(string key, bool otherwise = false) => this[key]?.ToBool() ?? otherwise;
 
     public float ToFloat() =>
-        Kind == NodeKind.Scalar && float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value)
+        Kind == NodeKind.Scalar && float.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) && float.IsFinite(value)
             ? value
             : throw Error($"'{Text}' is no number");
 
     public double ToDouble() =>
-        Kind == NodeKind.Scalar && double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value)
+        Kind == NodeKind.Scalar && double.TryParse(Text, NumberStyles.Float, CultureInfo.InvariantCulture, out double value) && double.IsFinite(value)
             ? value
             : throw Error($"'{Text}' is no number");
 

@@ -10,6 +10,9 @@ internal sealed class ArtBuild(List<SourceFile> files, BuildCache cache, Action<
 {
     private const string FolderFile = "folder.yaml";
 
+    /// <summary>More pixels or world units for one of SVG are a slip of the pen.</summary>
+    private const float MostOfUnit = 100;
+
     private readonly Dictionary<string, SourceFile> art = files.Where(static f => f.Room == "art").ToDictionary(static f => f.Relative, StringComparer.Ordinal);
     private readonly ConcurrentBag<ContentException> slips = [];
 
@@ -26,9 +29,9 @@ internal sealed class ArtBuild(List<SourceFile> files, BuildCache cache, Action<
                 baked[i] = Array.ConvertAll(drawing.Pictures, p => BakeOnce(p, drawing));
                 drawings[i] = drawing;
             }
-            catch (ContentException e)
+            catch (Exception e) when (e is not OutOfMemoryException)
             {
-                slips.Add(e);
+                slips.Add(Unforeseen.PlaceOf(e, sources[i]));
             }
         });
         foreach (var slip in slips)
@@ -65,8 +68,11 @@ internal sealed class ArtBuild(List<SourceFile> files, BuildCache cache, Action<
                 continue;
             var node = ContentNode.ParseYaml(found.Text, found.Relative);
             node.AllowKeys("units", "pixels", "outline", "shade");
-            measures = new Measures(node.GetFloat("units", measures.Units), node.GetFloat("pixels", measures.Pixels),
+            measures = new Measures(Positive("units", measures.Units), Positive("pixels", measures.Pixels),
                 new Finish(node.GetFloat("outline", measures.Finish.Outline), node.GetFloat("shade", measures.Finish.Shade)));
+
+            float Positive(string field, float otherwise) =>
+                node.GetFloat(field, otherwise) is > 0 and <= MostOfUnit and var value ? value : throw node[field]!.Error($"{field} lie between 0 and {MostOfUnit}");
         }
         return measures;
     }

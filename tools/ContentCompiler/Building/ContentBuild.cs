@@ -96,7 +96,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         foreach (var file in files)
         {
             if (file.Room is not ("tables" or "texts" or "art" or "portraits") && (canPaint || file.Kind != "map"))
-                Try(() => CompileFile(file));
+                Try(() => CompileFile(file), file);
         }
         // What a spoilt file sends is unknown.
         if (!unmade.HasRoom("screens", "templates"))
@@ -203,7 +203,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             sources[(kind, path)] = from;
     }
 
-    private void Try(Action action)
+    private void Try(Action action, SourceFile? file = null)
     {
         try
         {
@@ -212,6 +212,10 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         catch (ContentException e)
         {
             Blame(e);
+        }
+        catch (Exception e) when (file is not null && e is not OutOfMemoryException)
+        {
+            Blame(Unforeseen.PlaceOf(e, file));
         }
     }
 

@@ -28,7 +28,7 @@ internal readonly struct Slide
         {
             NodeKind.Scalar => [(0, read(node))],
             NodeKind.List when node.Items.Length == 2 => [(0, read(node.Items[0])), (1, read(node.Items[1]))],
-            NodeKind.Map => [.. node.Items.Select((item, i) => (float.Parse(node.Keys[i], System.Globalization.CultureInfo.InvariantCulture), read(item)))],
+            NodeKind.Map => [.. KeyTimes.Read(node).Zip(node.Items.Select(read))],
             _ => throw node.Error("a value, [from, to], or values by time are wanted here"),
         };
     }

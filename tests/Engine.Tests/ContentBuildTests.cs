@@ -28,9 +28,12 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { actorAnimName: Hero_Nobody_attack }", 3, "'Hero_Nobody_attack'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { breakSkillBuff: [Cold] }", 3, "no buff is called 'Cold'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BoxCollider: { offset: [NaN, 0] }", 3, "'NaN' is no number")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- Rows: { table: Heroes }", 3, "GameData has no table 'Heroes'")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
     [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]
+    [InlineData("sounds/A.yaml", "voices:\n  - { low: { 0: 900, 0.5:4200 } }", 2, "is no time from 0 to 1")]
     [InlineData("portraits/A.yaml", "pictures:\n  P: { character: Nobody }", 2, "Nobody")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    Nothing", 3, "Nothing")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    RunMachine", 3, "no template to run")]
@@ -46,6 +49,29 @@ public class ContentBuildTests : IDisposable
         Assert.StartsWith($"{Path.GetFullPath(Path.Combine(folder, "content", name))}({line}): error: ", error);
         Assert.Contains(said, error);
         Assert.False(File.Exists(Path.Combine(folder, "out", ContentBuild.PackName)));
+    }
+
+    [Theory]
+    [InlineData("art/UI/folder.yaml", "pixels: -1", "pixels lie between 0 and 100")]
+    [InlineData("templates/Shot.yaml", "name: Arrow", "its name is that of its file: 'Shot', not 'Arrow'")]
+    [InlineData("templates/Shot.yaml", "use: Arrow", "its name is that of its file: 'Shot', not 'Arrow'")]
+    [InlineData("templates/Wolf.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wulf } ]", "its clips begin with the resId of who plays them")]
+    public void What_does_not_fit_the_other_files_is_told_where_it_stands(string name, string text, string said)
+    {
+        Write("art/UI/Frame.svg", Picture);
+        Write("art/Fur.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><g data-part="body"><rect width="9" height="9"/></g></svg>""");
+        Write("characters/Wolf.yaml", "prefix: Wolf\nmaterials: { Body: Fur }\nbones: { Hips: { at: [0, 0, 10] } }\nslots: { body: { on: Hips, from: Body } }\nclips: { idle: { length: 1 } }");
+        Write("templates/Wolf.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wolf } ]");
+        Write("templates/Arrow.yaml", "layer: Default");
+        Write("templates/Pool.yaml", "components:\n- SpawnPool: { _perPrefabPoolOptions: [ { prefab: Shot } ] }");
+        Write("templates/Shot.yaml", "layer: Default");
+        Assert.True(NewBuild().Run());
+        Write(name, text);
+        var build = NewBuild();
+        Assert.False(build.Run());
+        string error = Assert.Single(build.Errors);
+        Assert.Contains($"{Path.GetFileName(name)}(1): error: ", error);
+        Assert.EndsWith(said, error);
     }
 
     /// <summary>One mistake must neither hide others nor pass for several: whoever names what it kept from being made has made none.</summary>

@@ -109,6 +109,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         {
             foreach (var error in BuffNameCheck.FindUnknown(NodesOf("template")))
                 Blame(error);
+            var templates = entries.Where(static e => e.Key.Kind == "template").ToDictionary(static e => e.Key.Path, static e => ContentNode.FromBytes(e.Value));
+            foreach (var error in PoolCheck.FindMisnamed(templates))
+                Blame(error);
         }
         if (canPaint && !unmade.HasRoom("characters", "materials"))
             Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));

@@ -1,4 +1,5 @@
 using Engine;
+using ZyQ;
 
 namespace ContentCompiler.Building;
 
@@ -11,7 +12,7 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
     public void Run()
     {
         var pack = ContentPack.Open(file) ?? throw new InvalidOperationException($"{file} can't be read back");
-        ZyQ.GameContent.Register();
+        GameContent.Register();
         _ = new HeadlessHost();
         Assets.Mount(pack);
         try
@@ -43,6 +44,7 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
                     break;
                 case Template template:
                     CheckMachines(template);
+                    CheckClips(path, template);
                     break;
             }
         }
@@ -54,6 +56,19 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
         {
             if (isWhole)
                 blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
+        }
+    }
+
+    /// <summary>What an actor plays begins with its resId. Where its character's clips begin with anything else, it stands there stiff.</summary>
+    private void CheckClips(string path, Template template)
+    {
+        var actors = new List<MoveableAnimActor>();
+        template.Prototype.GetAllInChildren(actors, inactive: true);
+        foreach (var actor in actors)
+        {
+            string idle = actor.GetAnimByDir(DIRECTION.Bottom, ACTION.IDLE);
+            if (actor.Object.GetInChildren<SkeletonAnimation>(inactive: true)?.Clips is { } clips && !clips.Has(idle))
+                blame(new ContentException(path, 1, $"the character '{clips.Name}' has no clip '{idle}'; its clips begin with the resId of who plays them"));
         }
     }
 

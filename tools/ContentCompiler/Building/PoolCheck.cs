@@ -3,15 +3,26 @@ using ZyQ;
 
 namespace ContentCompiler.Building;
 
-/// <summary>
-/// Finds heroes' skills that no pool holds for them: nobody could cast them. The pools of a hero and of his weapons are loaded with him
-/// alone, so what stands in another hero's is there only by chance.
-/// </summary>
+/// <summary>Finds what pools couldn't give to those who ask for it.</summary>
 internal static class PoolCheck
 {
+    /// <summary>
+    /// Pools know things by the name that stands in them, all others by that of their file. Whoever copies a file easily leaves the old one in it.
+    /// </summary>
+    public static IEnumerable<ContentException> FindMisnamed(IReadOnlyDictionary<string, ContentNode> templates) =>
+        from path in templates.Values.SelectMany(PoolsIn).Select(static entry => entry.Prefab).Distinct(StringComparer.Ordinal)
+        where templates.ContainsKey(path)
+        let name = NameOf(path, templates)
+        where name != FileOf(path)
+        select (templates[path]["name"] ?? templates[path]).Error($"a pool holds this, so its name is that of its file: '{FileOf(path)}', not '{name}'");
+
+    /// <summary>
+    /// Heroes' skills that no pool holds for them: nobody could cast them. The pools of a hero and of his weapons are loaded with him
+    /// alone, so what stands in another hero's is there only by chance.
+    /// </summary>
     public static IEnumerable<ContentException> FindMissing(IEnumerable<ContentNode> templates, ContentNode heroes)
     {
-        var pools = templates.SelectMany(PoolsIn).ToLookup(static entry => entry.Skill, static entry => entry.Pool, StringComparer.Ordinal);
+        var pools = templates.SelectMany(PoolsIn).ToLookup(static entry => FileOf(entry.Prefab), static entry => entry.Pool, StringComparer.Ordinal);
         var owned = heroes.Items.SelectMany(PoolsOf).ToHashSet(StringComparer.Ordinal);
         return
             from hero in heroes.Items
@@ -24,15 +35,23 @@ internal static class PoolCheck
     private static IEnumerable<string> PoolsOf(ContentNode hero) =>
         [hero.GetText(nameof(HeroInfo.ResId)), .. (hero[nameof(HeroInfo.WeaponIds)]?.Items ?? []).Select(static weapon => weapon.Text)];
 
-    private static IEnumerable<(string Skill, string Pool)> PoolsIn(ContentNode node)
+    private static string FileOf(string path) => path[(path.LastIndexOf('/') + 1)..];
+
+    /// <summary>One that is built on another has that one's name, unless it says its own.</summary>
+    private static string NameOf(string path, IReadOnlyDictionary<string, ContentNode> templates)
+    {
+        var template = templates[path];
+        if (template["name"] is { } own)
+            return own.Text;
+        return template["use"] is { } used && templates.ContainsKey(used.Text) ? NameOf(used.Text, templates) : FileOf(path);
+    }
+
+    private static IEnumerable<(string Prefab, string Pool)> PoolsIn(ContentNode node)
     {
         if (node[nameof(SpawnPool)] is { } pool)
         {
             foreach (var option in pool[nameof(SpawnPool._perPrefabPoolOptions)]?.Items ?? [])
-            {
-                string path = option.GetText("prefab");
-                yield return (path[(path.LastIndexOf('/') + 1)..], pool.GetText(nameof(SpawnPool.poolName)));
-            }
+                yield return (option.GetText("prefab"), pool.GetText(nameof(SpawnPool.poolName)));
         }
         foreach (var item in node.Items)
         {

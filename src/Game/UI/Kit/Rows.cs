@@ -87,6 +87,8 @@ public class Rows : Component
             ShowMark(view);
     }
 
+    protected override string ErrorCheck() => table.Length > 0 ? TableCheck.Table("GameData", table) : null;
+
     protected override void OnActivated() => Refresh();
 
     protected override void OnUpdate()

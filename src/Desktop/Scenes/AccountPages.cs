@@ -115,7 +115,7 @@ public static class MonthOld
             card.HonorPresent.Add(new HonorPresent { Id = id, Icon = id == 3 ? medal.HardAchievementRes : medal.MidAchievementRes, Name = Lang.Text(medal.EasyNameId) });
         }
         data.Add(new PlayerDataDungeon { TotalRound = 31, Dominate = 6 });
-        ReportPage.Open(new PlayerFightData { BId = "1", FightResult = FightResult.Win, GameMode = (int)game.GameMode.MOBA }, 100001);
+        ReportPage.Open(new PlayerFightData { BId = "1", FightResult = FightResult.Win, GameMode = (int)game.GameMode.MOBA }, 1);
         for (int i = 0; i < 12; i++)
         {
             var mode = (game.GameMode)(i % 3);

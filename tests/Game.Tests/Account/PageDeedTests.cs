@@ -112,6 +112,27 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal(("Mossbeards", 401, 5), (guild.Name, guild.Icon, guild.Limit));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void In_the_report_of_a_battle_the_own_side_is_blue(bool isRed)
+    {
+        var (me, bot) = (new game.BattleMember { userId = own.Id }, new game.BattleMember { userId = 7 });
+        own.Happen(player => own.Server.World.Family<Wages>().Pay(player, new BattleRecord
+        {
+            BattleId = "A", Mode = game.GameMode.MOBA, IsMatch = true, Member = me, Verdict = BattleVerdict.Win,
+            Battle = new game.BattleInfo { winId = isRed ? 1 : 2, team1 = { isRed ? me : bot }, team2 = { isRed ? bot : me } },
+        }));
+        own.Do(ZyQUIEvent.GetPlayerWarData, own.Id, 10);
+        ReportPage.Open(DataManager.GameData.PlayerFightData.Single(), own.Id);
+        own.Host.Run(0.2);
+        own.Settle();
+        own.Host.Run(0.1);
+        var rows = At("Page/Players/Window/Rows").Children.Where(static row => row.Active).ToList();
+        var sides = DataManager.GameData.PlayerParticularFR.ConvertAll(player => player.userId == own.Id ? GameArt.Blue : GameArt.Red);
+        Assert.Equal(sides, rows.ConvertAll(static row => row.Child("Camp/Plate").Get<Image>().Color.WithAlpha(1)));
+    }
+
     private static SceneObject Shown => UIManager.Ins.Object.Child("Screens").Children.Last(static screen => screen.Active);
 
     private static SceneObject At(string path) => Shown.Child(path);

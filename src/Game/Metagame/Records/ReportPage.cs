@@ -9,6 +9,9 @@ public class ReportPage : Component
 
     private static PlayerFightData fight;
 
+    /// <summary>Whose battle it was.</summary>
+    private static int owner;
+
     [Authored] public Text result;
     [Authored] public Text length;
     [Authored] public Image mode;
@@ -18,12 +21,16 @@ public class ReportPage : Component
 
     public static void Open(PlayerFightData opened, int userId)
     {
-        fight = opened;
+        (fight, owner) = (opened, userId);
         DataManager.GameData.ClearPlayerParticularFR();
         DataManager.GameData.ClearPlayerParticulaDG();
         UIManager.Ins.Alive()?.OpenPage(UI.UI_BattleReport);
         UIEventSystem.DispachEvent(ZyQUIEvent.FightLogDetailsReq, fight.BId, userId, (game.GameMode)fight.GameMode, fight.FightResult, Wait);
     }
+
+    /// <summary>As on the battlefield, his own side is the blue one.</summary>
+    public static Color ColourOf(PlayerParticularFR player) =>
+        player.Camp == DataManager.GameData.GetPlayerParticularFRByuserId(owner)?.Camp ? GameArt.Blue : GameArt.Red;
 
     [Scripted]
     public void Refresh()
@@ -51,11 +58,8 @@ public class SideColor : Component, IShowsColumn
 {
     [Authored] public Image plate;
 
-    void IShowsColumn.Show(DataObject record, DataField column)
-    {
-        var side = ((PlayerParticularFR)record).Camp;
-        plate.Color = side == BuildingCamp.Red ? GameArt.Red.WithAlpha(0.45f) : GameArt.Blue.WithAlpha(0.45f);
-    }
+    void IShowsColumn.Show(DataObject record, DataField column) =>
+        plate.Color = ReportPage.ColourOf((PlayerParticularFR)record).WithAlpha(0.45f);
 }
 
 /// <summary>The signs of the honours that somebody won in the battle.</summary>

@@ -133,6 +133,24 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal(sides, rows.ConvertAll(static row => row.Child("Camp/Plate").Get<Image>().Color.WithAlpha(1)));
     }
 
+    [Fact]
+    public void Whom_he_picks_while_the_server_still_hears_of_another_it_hears_of_next()
+    {
+        own.Happen(player => own.Server.World.Gains.Give(player, Vesk));
+        own.Do(ZyQUIEvent.SelectHero, Vesk, 10);
+        Login.GotoMainUI();
+        own.Host.Run(0.2);
+        Assert.Equal(Vesk, Choices.Hero.Id);
+        var others = DataManager.GameData.Hero.FindAll(static hero => hero.HeroId != Vesk).ConvertAll(static hero => DataManager.GameData.GetHeroInfoById(hero.HeroId));
+        foreach (var hero in others.Take(2))
+        {
+            Choices.Hero = hero;
+            own.Host.Frame();
+        }
+        own.Until(() => own.Account.Part<Wardrobe>().LastHero == others[1].Id);
+        Assert.Equal(others[1], Choices.Hero);
+    }
+
     private static SceneObject Shown => UIManager.Ins.Object.Child("Screens").Children.Last(static screen => screen.Active);
 
     private static SceneObject At(string path) => Shown.Child(path);

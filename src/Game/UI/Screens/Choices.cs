@@ -68,7 +68,7 @@ public static class Choices
         get
         {
             var offered = DataManager.EnableSelectHeros;
-            int chosen = Prefs.GetInt(HeroKey);
+            int chosen = Prefs.GetInt(HeroKey, Login.curHeroId);
             return offered.Find(hero => hero.Id == chosen) ?? (offered.Count > 0 ? offered[0] : null);
         }
         set => Prefs.SetInt(HeroKey, value.Id);

@@ -75,9 +75,10 @@ public class HomeScreen : Component
         UIEventSystem.DispachEvent(ZyQUIEvent.SelectHero, hero.Id, 0);
     }
 
-    /// <summary>In a room he may take another. Here he has done so already.</summary>
+    /// <summary>In a room he may take another. Here he has done so already, and perhaps once more while this answer was under way.</summary>
     private void OnHeroChosen(object[] args)
     {
+        told = Login.curHeroId;
         if (!Object.Active && DataManager.GameData.GetHeroInfoById(Login.curHeroId) is { } hero)
             Choices.Hero = hero;
     }

@@ -151,6 +151,25 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal(others[1], Choices.Hero);
     }
 
+    /// <summary>Otherwise he could buy the same thing twice, because some other answer came first.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void He_waits_for_the_last_answer_but_not_for_ever(bool isAnswered)
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.GetPlayerWarData, own.Id, 10);
+        own.Host.Frame();
+        UIManager.Ins.CloseWaitNetEvent();
+        own.Host.Run(1);
+        Assert.Equal("Wait", Shown.Name);
+        if (isAnswered)
+            own.Settle();
+        else
+            own.Host.Run(10);
+        own.Host.Frame();
+        Assert.NotEqual("Wait", Shown.Name);
+    }
+
     private static SceneObject Shown => UIManager.Ins.Object.Child("Screens").Children.Last(static screen => screen.Active);
 
     private static SceneObject At(string path) => Shown.Child(path);

@@ -8,6 +8,24 @@ public static partial class Login
     /// <summary>When each kind of request was last sent without having been answered since; 0 once it was.</summary>
     public static Dictionary<string, float> intercept = new();
 
+    private static readonly Dictionary<string, double> waits = new();
+
+    /// <summary>An answer for which the player has been asked to wait is still missing.</summary>
+    public static bool IsAwaited
+    {
+        get
+        {
+            if (gameServerNet is null)
+                return false;
+            foreach (var (kind, end) in waits)
+            {
+                if (Clock.RealTime < end && intercept.GetValueOrDefault(kind) != 0)
+                    return true;
+            }
+            return false;
+        }
+    }
+
     /// <summary>
     /// Asks for something. The answer is named after the request. One that carries an error is told to the player, and nothing else
     /// happens.
@@ -41,6 +59,7 @@ public static partial class Login
             UIManager.Ins.Alive()?.ShowWaitNetUI(waitSecond);
         // The clock of a frame may still stand at 0, which would mean "answered".
         intercept[kind] = Math.Max((float)Clock.RealTime, float.Epsilon);
+        waits[kind] = Clock.RealTime + waitSecond;
         var line = gameServerNet;
         line.SendMsg(msg, serverProtoName, answer =>
         {

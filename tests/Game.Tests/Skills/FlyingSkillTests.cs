@@ -1,3 +1,4 @@
+using Game.Tests.Modes;
 using ZyQ;
 
 namespace Game.Tests.Skills;
@@ -104,5 +105,23 @@ public class FlyingSkillTests
             moved.Add(wisp.LogicPos != at);
         }
         Assert.Equal([true, true, true, false, false, false, false, true, true, true], moved);
+    }
+    [Fact]
+    public void A_shot_is_seen_where_it_flies_and_a_thrown_card_where_it_lies()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, bots: false).Load();
+        var me = match.Root.mainPlayer;
+        static float Off(SkillBase skill) => Vec2.Distance(skill.Transform.Position.XY, skill.LogicPos.ToVector2);
+        var javelin = (SkillBullet)SkillManager.SpawnSkill("Card_DarkJavelin", me.camp, me.LogicPos, new FixVector2(1, 0), me);
+        float worst = 0;
+        for (int frame = 0; frame < 30; frame++)
+        {
+            match.Host.Frame(1 / 60f);
+            worst = Math.Max(worst, Off(javelin));
+        }
+        Assert.InRange(worst, 1, javelin.speed * 0.08f);
+        var card = PickupScatter.Drop("Item_Rush", me.LogicPos);
+        match.Play(1);
+        Assert.InRange(Off(card), 0, 0.1f);
     }
 }

@@ -2,12 +2,17 @@ namespace ZyQ;
 
 public partial class SkillBullet
 {
+    /// <summary>Units a second, as of the last step.</summary>
+    [NoState] private Vec2 drawnVelocity;
+
+    /// <summary>The logic moves in steps; the drawn shot flies on evenly between them, and to the very end.</summary>
     protected override void UpdateRenderTransformImpl(float deltaTime)
     {
-        if (curAbsSpeed == 0)
+        float pace = MathF.Max(curAbsSpeed, MathF.Abs(speed));
+        if (!skillEffective || pace == 0)
             return;
-        float pull = GameManager.Ins.Alive() is { } root ? root.skillMoveLerpCoff * curAbsSpeed * deltaTime : 1;
-        Transform.Position = Vec2.Lerp(Transform.Position.XY, renderTargetPos, pull);
+        float pull = GameManager.Ins.Alive() is { } root ? root.skillMoveLerpCoff * pace * deltaTime : 1;
+        Transform.Position = Vec2.Lerp(Transform.Position.XY, renderTargetPos + drawnVelocity * GameLogicProcess.TimeSinceStep, pull);
         if (curveMotion)
             SmoothRotation(deltaTime);
     }
@@ -19,5 +24,12 @@ public partial class SkillBullet
             ? root.fps < LowFrameRate ? root.skillExternMoveDistance.X : root.skillExternMoveDistance.Y
             : 0;
         renderTargetPos = (LogicPos + dir * ahead * (1 - share * share)).ToVector2;
+        drawnVelocity = dir.ToVector2 * curSpeed;
+    }
+
+    private void RestDrawing()
+    {
+        renderTargetPos = LogicPos.ToVector2;
+        drawnVelocity = default;
     }
 }

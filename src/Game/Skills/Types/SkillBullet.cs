@@ -80,7 +80,7 @@ public partial class SkillBullet : SkillAOE
         sqrRangeRadius = rangeRadius * rangeRadius;
         curSpeed = speed;
         curAbsSpeed = MathF.Abs(speed);
-        renderTargetPos = LogicPos.ToVector2;
+        RestDrawing();
         base.InitSkillImpl();
     }
 
@@ -147,6 +147,7 @@ public partial class SkillBullet : SkillAOE
 
     private void Rest(Fix64 dt)
     {
+        RestDrawing();
         if (!patrol)
         {
             curSpeed = 0;

@@ -70,6 +70,20 @@ public class ProgressBarTests : IDisposable
         Assert.InRange(machine.Variable("gains")!.Int, 1, delta + 2);
     }
 
+    /// <summary>The last point may well be the one that brings the level.</summary>
+    [Theory]
+    [InlineData(20, 80, 1)]
+    [InlineData(20, 85, 1)]
+    [InlineData(20, 300, 2)]
+    [InlineData(380, 20, 1)]
+    [InlineData(380, 100, 1)]
+    [InlineData(500, 10, 0)]
+    public void With_a_state_for_new_levels_only_it_comes_to_an_end(int start, int delta, int ups)
+    {
+        var (machine, _) = Run($"startExp={start} deltaExp={delta} levelUpEvent=Up");
+        Assert.Equal(("Done", ups), (machine.ActiveState, machine.Variable("ups")!.Int));
+    }
+
     [Fact]
     public void A_whole_bar_counts_from_nothing()
     {

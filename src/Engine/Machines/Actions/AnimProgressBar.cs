@@ -109,15 +109,15 @@ public sealed class AnimProgressBar : MachineAction
                 delayLevelUpEvent = true;
         }
         if (absolute >= endExp && !delayLevelUpEvent)
-            ShowEnd();
+            ShowEnd(isLevelNew: share >= 1);
         else
             Send(expUpEvent);
     }
 
-    /// <summary>With an event for the gain, that one is shown first.</summary>
-    private void ShowEnd()
+    /// <summary>With an event for the gain, or for the level that came with it, that one is shown first.</summary>
+    private void ShowEnd(bool isLevelNew = false)
     {
-        if (expUpEvent is null)
+        if (expUpEvent is null && !(isLevelNew && levelUpEvent is not null))
         {
             Complete();
             return;

@@ -606,6 +606,19 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void A_key_and_a_finger_on_one_button_leave_no_description_behind()
+    {
+        var button = Middle(hud.fixedSkillButtons[0].Object.Rect);
+        host.Press(2, button.X, button.Y);
+        host.Run(1);
+        Assert.True(hud.fixedSkillButtons[0].tipsShowing);
+        host.Key(Key.Q);
+        host.Release(2, button.X, button.Y);
+        host.Run(0.2);
+        Assert.Equal("Hidden", Machine.Find(UIManager.Ins.Object, UIManager.SkillInfoMachine).ActiveState);
+    }
+
+    [Fact]
     public void A_hidden_display_lets_go_of_what_is_held()
     {
         var knob = Middle(hud.joystick.bg);

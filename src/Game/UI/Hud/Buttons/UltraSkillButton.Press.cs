@@ -26,7 +26,9 @@ public partial class UltraSkillButton
     public override void OnPointerDown()
     {
         isRefused = !pressed;
-        tipsShowing = tipsShowed = false;
+        // Its key may be held already.
+        CloseTips();
+        tipsShowed = false;
         pressTime = Clock.RealTime;
     }
 

@@ -452,6 +452,17 @@ public sealed class HudTests : IDisposable
     }
 
     [Fact]
+    public void Friends_who_signal_at_once_can_all_be_read()
+    {
+        foreach (var friend in ActorManager.GetPlayers().Where(p => p.camp == Me.camp && p != Me))
+            friend.UseSginal(31);
+        host.Run(0.5);
+        var bubbles = hud.SignalLayout.Children;
+        Assert.Equal(2, bubbles.Count);
+        Assert.True(Middle(bubbles[0].Rect).Y - Middle(bubbles[1].Rect).Y >= bubbles[0].Rect.SizeDelta.Y);
+    }
+
+    [Fact]
     public void A_face_is_picked_and_stands_above_the_hero_for_a_while()
     {
         for (int i = 0; i < 2; i++)

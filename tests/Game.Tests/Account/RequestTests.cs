@@ -26,6 +26,35 @@ public sealed class RequestTests : IDisposable
         Assert.True(Login.Ask<game.RoomReadyAck>(new game.RoomReadyReq(), wait, _ => { }));
     }
 
+    /// <summary>Said while the answer to the first is still under way, and without making the player wait.</summary>
+    [Theory]
+    [InlineData(ZyQUIEvent.RoomStatusChangeReq)]
+    [InlineData(ZyQUIEvent.FriendStatusChangeReq)]
+    [InlineData(ZyQUIEvent.SetGuildAddLimitReq)]
+    public void Of_what_replaces_itself_the_server_hears_the_last(ZyQUIEvent key)
+    {
+        var heard = new List<int>();
+        for (int said = 1; said <= 3; said++)
+            UIEventSystem.DispachEvent(key, said, 0);
+        for (int i = 0; i < 2; i++)
+        {
+            switch (key)
+            {
+                case ZyQUIEvent.RoomStatusChangeReq: Hear<game.RoomStatusChangeReq>(new game.RoomStatusChangeAck(), static r => r.status); break;
+                case ZyQUIEvent.FriendStatusChangeReq: Hear<game.FriendStatusChangeReq>(new game.FriendStatusChangeAck(), static r => (int)r.status); break;
+                default: Hear<game.SetGuildAddLimitReq>(new game.SetGuildAddLimitAck(), static r => r.addLimit); break;
+            }
+        }
+        Assert.Equal([1, 3], heard);
+        Assert.All(Login.intercept.Values, static sent => Assert.Equal(0, sent));
+
+        void Hear<T>(IMessage answer, Func<T, int> value) where T : class, IMessage
+        {
+            heard.Add(value(server.Read<T>()));
+            server.Tell(answer);
+        }
+    }
+
     [Fact]
     public void A_refusal_is_told_and_changes_nothing()
     {

@@ -114,6 +114,7 @@ public static partial class Login
     {
         // What was asked on the old line will never be answered.
         intercept = new Dictionary<string, float>();
+        unsaid.Clear();
         connectedGameServer = true;
         CanCreateRole = true;
         gameServerNet.RegistServerPingAckHandle(true);

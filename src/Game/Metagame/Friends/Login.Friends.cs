@@ -51,7 +51,7 @@ public static partial class Login
 
     [ScreenEvent(ZyQUIEvent.FriendStatusChangeReq)]
     public static void OnFriendStatusChangeReq(FriendStatus status, int wait = 10) =>
-        Ask<game.FriendStatusChangeAck>(new game.FriendStatusChangeReq { status = (game.FriendStatus)status }, wait, static _ => { });
+        AskLast<game.FriendStatusChangeAck>(new game.FriendStatusChangeReq { status = (game.FriendStatus)status }, wait, static () => { });
 
     /// <summary>Replaces a row of the same player.</summary>
     public static Friend AppendFriendInfo(game.FriendInfoNtf info, bool isNew)

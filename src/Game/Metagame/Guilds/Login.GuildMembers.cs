@@ -79,8 +79,8 @@ public static partial class Login
     });
 
     [ScreenEvent(ZyQUIEvent.SetGuildAddLimitReq)]
-    public static void OnSetGuildAddLimitReq(int limit, int wait = 10) => Ask<game.SetGuildAddLimitAck>(
-        new game.SetGuildAddLimitReq { addLimit = limit }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.SetGuildAddLimitSuccess));
+    public static void OnSetGuildAddLimitReq(int limit, int wait = 10) => AskLast<game.SetGuildAddLimitAck>(
+        new game.SetGuildAddLimitReq { addLimit = limit }, wait, static () => UIEventSystem.DispachEvent(ZyQUIEvent.SetGuildAddLimitSuccess));
 
     /// <summary>Those who lead stand first. Behind them, by weight: who is there, position, honour, activity, joined last, older account.</summary>
     public static void SortMember()

@@ -103,8 +103,8 @@ public static partial class Login
     public static void OnRoomKickReq(int seat, int wait = 10) => Ask<game.RoomKickAck>(new game.RoomKickReq { pos = seat }, wait, static _ => { });
 
     [ScreenEvent(ZyQUIEvent.RoomStatusChangeReq)]
-    public static void OnRoomStatusChangeReq(int status, int wait = 10) => Ask<game.RoomStatusChangeAck>(
-        new game.RoomStatusChangeReq { status = status }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomStatusChangeReqSuccess));
+    public static void OnRoomStatusChangeReq(int status, int wait = 10) => AskLast<game.RoomStatusChangeAck>(
+        new game.RoomStatusChangeReq { status = status }, wait, static () => UIEventSystem.DispachEvent(ZyQUIEvent.RoomStatusChangeReqSuccess));
 
     [ScreenEvent(ZyQUIEvent.SelectHero)]
     public static void OnSelectHero(int heroId, int wait = 10) => Ask<game.SelectHeroAck>(new game.SelectHeroReq { heroId = heroId }, wait, _ =>

@@ -10,6 +10,9 @@ public static partial class Login
 
     private static readonly Dictionary<string, double> waits = new();
 
+    /// <summary>For each kind of request the last word that is still to be said: see <see cref="AskLast"/>.</summary>
+    private static Dictionary<string, Action> unsaid = new();
+
     /// <summary>An answer for which the player has been asked to wait is still missing.</summary>
     public static bool IsAwaited
     {
@@ -42,6 +45,25 @@ public static partial class Login
     /// <summary>For the few answers that look at the error code themselves: see <see cref="IsGood"/>.</summary>
     public static bool AskFor<TAnswer>(IMessage request, int wait, Action<TAnswer> answered) where TAnswer : class, IMessage, new() =>
         SendGameServerMsg(request, new TAnswer().FullName, answer => answered((TAnswer)answer), wait);
+
+    /// <summary>
+    /// For what replaces itself, like a status. One that may not go out yet follows the answer to the one before, or the server would
+    /// keep the wrong one.
+    /// </summary>
+    public static void AskLast<TAnswer>(IMessage request, int wait, Action succeeded) where TAnswer : class, IAnswer, new()
+    {
+        string kind = request.FullName;
+        unsaid.Remove(kind);
+        bool isAsked = AskFor<TAnswer>(request, wait, answer =>
+        {
+            if (IsGood(answer))
+                succeeded();
+            if (unsaid.Remove(kind, out var next))
+                next();
+        });
+        if (!isAsked)
+            unsaid[kind] = () => AskLast<TAnswer>(request, wait, succeeded);
+    }
 
     /// <summary>Tells the player of an error.</summary>
     public static bool IsGood(IAnswer answer) => UIManager.ProcessProtoErrorCode(answer.ec, $"，协议：{answer.FullName}，ErrorCode:");

@@ -33,6 +33,28 @@ public sealed class MailTests : IDisposable
         Assert.Equal(2, Box.Count);
     }
 
+    /// <summary>On a slow line the first answer comes when the second letter lies open already.</summary>
+    [Fact]
+    public void Whoever_leafs_on_fast_has_read_both_letters()
+    {
+        GameScene.BuildScreens();
+        server.Tell(new game.MailInfoNtf { mails = { new game.MailInfo { id = 11 }, new game.MailInfo { id = 12 } } });
+        var page = ScreenShelf.Of(UIManager.Ins.Object).Open("Prefab/UI/Screens/Mail/Mail").Get<Machine>();
+        server.Host.Run(0.1);
+        foreach (var mail in Box.ToList())
+        {
+            page.Variable("mail").TrySetRaw(mail.ClientID);
+            page.Send("ReadEvent");
+            server.Host.Run(0.1);
+        }
+        foreach (int letter in new[] { 11, 12 })
+        {
+            Assert.Equal(letter, server.Read<game.OpenMailReq>().id);
+            server.Tell(new game.OpenMailAck());
+        }
+        Assert.False(Login.HasNewMail());
+    }
+
     [Theory]
     [InlineData(Languages, "Hello")]
     [InlineData("""[{"language":"English"}]""", "Unknow Content")]

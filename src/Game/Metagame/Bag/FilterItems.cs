@@ -1,5 +1,3 @@
-using System.Linq;
-
 namespace ZyQ;
 
 /// <summary>Lists what lies in the bag, one array for each thing that a screen wants to show of it.</summary>
@@ -57,7 +55,10 @@ public class FilterItems : MachineAction
         iconResIds?.TrySetRaw(results.ConvertAll(static r => r.icon));
         ranks?.TrySetRaw(results.ConvertAll(static r => r.rank));
         isStacks?.TrySetRaw(results.ConvertAll(static r => r.isStack));
-        itemCountAmount.Value = results.Sum(static r => r.item.count);
+        int pieces = 0;
+        foreach (var result in results)
+            pieces += result.item.count;
+        itemCountAmount.Value = pieces;
         Finish();
     }
 

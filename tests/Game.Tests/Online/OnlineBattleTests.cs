@@ -14,8 +14,11 @@ public sealed class OnlineBattleTests : IDisposable
 
     private static readonly ClientProcess[] processes = [new("ann"), new("ben")];
 
-    private readonly BattleServer server = new(Room());
+    private readonly game.StartRoomNtf room = Room();
+    private readonly BattleServer server;
     private readonly List<dynamic> clients = [];
+
+    public OnlineBattleTests() => server = new BattleServer(room);
 
     public void Dispose()
     {
@@ -66,9 +69,19 @@ public sealed class OnlineBattleTests : IDisposable
         Until(() => ann.Screen == "Battle", 2);
     }
 
-    [Fact]
-    public void Who_starts_the_game_anew_comes_back_into_his_battle()
+    [Theory]
+    [InlineData(game.GameMode.MOBA, 900001)]
+    [InlineData(game.GameMode.GANK, 800004)]
+    [InlineData(game.GameMode.ABYSMGANK, 1000001)]
+    public void Who_starts_the_game_anew_comes_back_into_his_battle(game.GameMode mode, int map)
     {
+        (room.gameMode, room.mapId) = (mode, map);
+        if (mode == game.GameMode.GANK)
+        {
+            // Everybody for himself: there is but one side.
+            room.rcRed.AddRange(room.rcBlue);
+            room.rcBlue.Clear();
+        }
         var (ann, ben) = Begin(kcp: true);
         Play(4);
         ben.Close();

@@ -36,6 +36,24 @@ public class ReplayTests
         Assert.InRange(GameLogicProcess.FrameCount, 85, 96);
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(4)]
+    public void Heroes_are_seen_where_they_fight(float speed)
+    {
+        var (record, _) = original.Value;
+        using var battle = Arena();
+        battle.Root.replaySpeed = speed;
+        battle.Use(new ReplayNetFoker(record));
+        var me = battle.Root.mainPlayer;
+        double behind = 0;
+        int frames = (int)(60 * Seconds * 0.8 / speed);
+        battle.Play(frames / 60.0, 60, () => behind += (me.Transform.Position.XY - me.LogicPos.ToVector2).Length / frames);
+        Assert.InRange(behind, 0, 12);
+        GameLogicProcess.Stop();
+        Assert.Equal(1, Clock.TimeScale);
+    }
+
     [Fact]
     public void A_paused_replay_goes_on_where_it_stood()
     {

@@ -36,6 +36,7 @@ public class ReplayNetFoker : NetFoker
     public override void Stop()
     {
         base.Stop();
+        ShowAtPace(1);
         if (GameManager.Ins.Alive() is { } root)
             root.loginServerID = origMainPlayerId;
     }
@@ -43,7 +44,11 @@ public class ReplayNetFoker : NetFoker
     /// <summary>Somebody logs in while he watches: that is who he is afterwards.</summary>
     public void LogIn(int userId) => origMainPlayerId = userId;
 
-    public override void PauseFrame() => bIsRun = false;
+    public override void PauseFrame()
+    {
+        bIsRun = false;
+        ShowAtPace(1);
+    }
 
     public override void ResumeFrame()
     {
@@ -62,6 +67,7 @@ public class ReplayNetFoker : NetFoker
     public override bool Run()
     {
         float speed = GameManager.Ins.Alive()?.replaySpeed ?? 1;
+        ShowAtPace(speed);
         ulong length = (ulong)GameLogicProcess.FRAME_TIME;
         ticker += (ulong)(OfflineNetFoker.Elapsed(ref bFirstRun, ref lastTime) * speed);
         if (ticker < length)
@@ -71,6 +77,13 @@ public class ReplayNetFoker : NetFoker
             HandOut();
         ticker = speed > 1 ? ticker % length : 0;
         return true;
+    }
+
+    /// <summary>What is drawn hurries along, or the heroes would lag behind their own blows. While something else has stopped the clock it stands.</summary>
+    private static void ShowAtPace(float speed)
+    {
+        if (Clock.TimeScale > 0 && speed > 0)
+            Clock.TimeScale = speed;
     }
 
     private void HandOut()

@@ -270,6 +270,20 @@ public sealed class HudTests : IDisposable
         Assert.Null(StepFaults.First);
     }
 
+    [Fact]
+    public void Quick_fingers_press_the_next_skill_before_they_let_go_of_the_first()
+    {
+        host.KeyDown(Key.Q);
+        host.Run(0.05);
+        host.KeyDown(Key.E);
+        host.Run(0.03);
+        host.KeyUp(Key.Q);
+        host.Run(0.05);
+        host.KeyUp(Key.E);
+        host.Run(1.5);
+        Assert.True(Me.IsSkillInCD(Me.skills[0]) && Me.IsSkillInCD(Me.skills[1]));
+    }
+
     [Theory]
     [InlineData(0, 0)]
     [InlineData(0, 1)]

@@ -33,6 +33,10 @@ public sealed class KeyControls : Component
     private bool steers;
     private Vec2 finger;
     private Key aimKey;
+
+    /// <summary>Went down while another skill was still held; its turn comes when that one is let go.</summary>
+    private Key nextKey;
+
     private UltraSkillButton aimed;
     private Vec2 aimPoint, mouseAtPress;
     private double aimBegun;
@@ -41,7 +45,7 @@ public sealed class KeyControls : Component
     {
         if (!LocalBattle.IsRunning || GameLogicProcess.IsReplaying || UIBattle.Ins.Alive() is not { } hud)
         {
-            aimKey = Key.None;
+            aimKey = nextKey = Key.None;
             steers = false;
             return;
         }
@@ -117,7 +121,12 @@ public sealed class KeyControls : Component
 
     private void Press(Key key, UltraSkillButton button)
     {
-        if (!Keys.WentDown(key) || aimKey != Key.None || IsCovered(button.Transform))
+        if (Keys.WentDown(key))
+            nextKey = key;
+        if (nextKey != key || aimKey != Key.None)
+            return;
+        nextKey = Key.None;
+        if (!Keys.WentDown(key) && !Keys.IsHeld(key) || IsCovered(button.Transform))
             return;
         aimKey = key;
         aimed = button;

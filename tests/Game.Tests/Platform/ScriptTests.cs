@@ -134,6 +134,14 @@ public sealed class ScriptTests : IDisposable
         Assert.True(hero.IsLimitFree && DataManager.GameData.GetSkinInfoById(hero.SkinId).IsLimitFree && DataManager.GameData.GetWeaponInfoById(hero.WeaponID).IsLimitFree);
     }
 
+    [Fact]
+    public void Members_of_enumerations_are_found_by_name_and_number()
+    {
+        Assert.Equal(LuaNetReq.TIMEDOUT, LuaValueHelpers.ToEnum("TIMEDOUT", typeof(LuaNetReq)));
+        Assert.Equal(LuaNetReq.TIMEDOUT, Result("return LuaValueHelpers.ToEnum(4, a)", LuaNetReq.NONE));
+        Assert.Null(LuaValueHelpers.ToEnum("TIMEDOUT", 4));
+    }
+
     private string Stored(string body, string key)
     {
         Result(body);

@@ -12,9 +12,12 @@ public static class LuaValueHelpers
     /// <inheritdoc cref="EnumToInt"/>
     public static object EnumToString(object value) => value is Enum ? value.ToString() : null;
 
-    /// <summary>The member of that name or number, of the enumeration that another of its members stands for.</summary>
-    public static object ToEnum(object from, object to) =>
-        from is not null && to is Enum kind ? Enum.Parse(kind.GetType(), System.Convert.ToString(from, CultureInfo.InvariantCulture)) : null;
+    /// <summary>The member of that name or number. Scripts know no classes: for them, any other member stands for its enumeration.</summary>
+    public static object ToEnum(object from, object to)
+    {
+        var kind = to as Type ?? to?.GetType();
+        return from is not null && kind is { IsEnum: true } ? Enum.Parse(kind, System.Convert.ToString(from, CultureInfo.InvariantCulture)) : null;
+    }
 
     public static int[] ToIntArray(ScriptTable table) => table?.ToArray<int>();
     public static float[] ToFloatArray(ScriptTable table) => table?.ToArray<float>();

@@ -110,7 +110,7 @@ public partial class PlayerBase
 
     private void FollowAsMainPlayer(GameManager manager)
     {
-        if (IsIdle())
+        if (IsIdle() || IsWalking())
             KeepWalking();
         if (manager.isPreMoveOnMainPlayerFirstMove && IsIdle() && GameLogicProcess.mainPlayerTargetRenderPos != LogicPos)
         {
@@ -126,7 +126,10 @@ public partial class PlayerBase
             PlayAnim(DrawnDistance() >= threshold ? ACTION.WALK : ACTION.IDLE, false);
     }
 
-    /// <summary>A finger that rests on the stick is silent: whoever was stunned, or comes back to life, would stand on.</summary>
+    /// <summary>
+    /// A finger that rests on the stick is silent: whoever was stunned, or comes back to life, would stand on, and who meets a tree would
+    /// lean on it.
+    /// </summary>
     private static void KeepWalking()
     {
         if (UIManager.Ins.Alive() is { olddir.Length: > 0 } screens && UIBattle.Ins.Alive()?.joystick.Alive() is { IsHeld: true } stick)

@@ -104,6 +104,20 @@ public sealed class ContentBuffTests : IDisposable
     }
 
     [Fact]
+    public void Who_puts_on_a_mask_while_he_is_frozen_moves_again()
+    {
+        var skill = Use("Buff_Haste");
+        var own = foe.BoneAnim;
+        foe.Freeze(true);
+        foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
+        match.Play(0.5);
+        Assert.Equal((true, false), (foe.IsDisguised, foe.BoneAnim.Enabled));
+        foe.Freeze(false);
+        match.Play(1);
+        Assert.Equal((own, true), (foe.BoneAnim, own.Enabled));
+    }
+
+    [Fact]
     public void The_third_spirit_bursts()
     {
         var lost = new List<int>();

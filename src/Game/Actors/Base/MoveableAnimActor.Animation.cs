@@ -32,6 +32,9 @@ public partial class MoveableAnimActor
 
     private string lastWalkAnim = "";
 
+    /// <summary>Other bodies may be put on while the own one stands still.</summary>
+    protected bool isAnimOn = true;
+
     public void InitAnimationNames(string animResId)
     {
         if (animationNames is not null)
@@ -107,6 +110,7 @@ public partial class MoveableAnimActor
     /// <summary>Off: the pose stands still.</summary>
     public void EnableAnim(bool enable)
     {
+        isAnimOn = enable;
         if (BoneAnim.Alive() is { } body)
             body.Enabled = enable;
     }

@@ -83,5 +83,9 @@ public partial class PlayerBase
     }
 
     /// <summary>A body that was just put on shows nothing until its next clip, which may be long in coming.</summary>
-    protected void ShowStance() => PlayAnim(IsWalking() ? ACTION.WALK : ACTION.IDLE, false);
+    protected void ShowStance()
+    {
+        PlayAnim(IsWalking() ? ACTION.WALK : ACTION.IDLE, false);
+        EnableAnim(isAnimOn);
+    }
 }

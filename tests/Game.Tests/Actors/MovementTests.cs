@@ -128,6 +128,28 @@ public class MovementTests
         Assert.InRange((float)(me.LogicPos.x - before.x), 60, 90);
     }
 
+    [Fact]
+    public void A_crate_that_comes_back_on_somebodys_way_holds_him_up_for_a_moment_only()
+    {
+        using var battle = new TestBattle();
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 200, 300);
+        me.collisionRadius = 15;
+        battle.Step(2);
+        Assert.True(me.Goto(new FixVector2(600, 300)));
+        battle.Step(10);
+        for (int y = 75; y < 106; y++)
+        {
+            for (int x = 115; x < 142; x++)
+            {
+                NavMap.CurrentMap.AddGridValid(x, y, 1);
+                if (y is >= 80 and < 101 && x is >= 120 and < 137)
+                    Map.CurrentMap.AddGridValid(x, y, 1);
+            }
+        }
+        battle.Step(75);
+        Assert.Equal(600f, (float)me.LogicPos.x, 5f);
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -3,6 +3,7 @@ using System.Diagnostics;
 using System.Globalization;
 using Protocol;
 using Server;
+using ZyQ;
 
 namespace Bench;
 
@@ -19,7 +20,7 @@ internal static class Lossy
     private static readonly game.GameMode[] modes = [game.GameMode.MOBA, game.GameMode.FORCERITE, game.GameMode.GANK, game.GameMode.ABYSMGANK];
 
     /// <summary>What somebody lived through. All processes of a machine share the clock of the arrivals.</summary>
-    private sealed record Fight(string Battle, double Back, long[] Arrivals, string[] Digests);
+    private sealed record Fight(string Battle, double Back, long[] Arrivals);
 
     public static void Run(Report report, string[] words)
     {
@@ -33,23 +34,25 @@ internal static class Lossy
         double speed = double.Parse(Matches.Word(words, "--speed", "4"), CultureInfo.InvariantCulture);
         KcpClock.Speed = speed;
         string folder = Directory.CreateTempSubdirectory("lossy").FullName;
+        var steps = new Steps();
         using var end = new CancellationTokenSource();
         List<(game.GameMode Mode, List<Fight>[] Players)> played;
         var sent = new Dictionary<Battle, List<long>>();
         using (var server = new GameServer(new ServerSettings { Folder = folder, Log = static line => Console.Error.WriteLine(line) }))
         {
             var threads = Serve(server, speed, sent, end.Token);
-            string[] shared = ["--port", $"{server.Port}", "--matches", $"{matches}", .. words];
+            string[] shared = ["--port", $"{server.Port}", "--matches", $"{matches}", "--traces", folder, .. words];
             played = [.. Enumerable.Range(0, tables).AsParallel().WithDegreeOfParallelism(tables)
-                .Select(table => (modes[table % modes.Length], Play(shared, table, modes[table % modes.Length])))];
+                .Select(table => (modes[table % modes.Length], Play(shared, table, modes[table % modes.Length], steps)))];
             end.Cancel();
             threads.ForEach(static thread => thread.Join());
         }
-        Directory.Delete(folder, recursive: true);
+        if (steps.Different == 0)
+            Directory.Delete(folder, recursive: true);
         foreach (var group in played.GroupBy(static table => table.Mode))
             report.Value($"{group.Key} battles played to their end", group.Sum(static table => table.Players.Min(static fights => fights.Count)));
         var all = played.SelectMany(static table => table.Players).SelectMany(static fights => fights).ToList();
-        report.Value("steps compared", sent.Keys.Sum(static battle => battle.Reports.Compared));
+        report.Value("steps compared", steps.Compared);
         var ways = all.SelectMany(fight => Ways(fight, sent, speed)).Order().ToList();
         report.Value("frames", ways.Count);
         report.Value("median way of a frame ms", Math.Round(ways.ElementAtOrDefault(ways.Count / 2)));
@@ -58,7 +61,7 @@ internal static class Lossy
         else
             report.Limit($"frames of a hundred that came later than {MostLate} ms", 100.0 * ways.Count(static way => way > MostLate) / ways.Count, 1);
         report.Limit("battles that somebody didn't see the end of", played.Sum(table => table.Players.Sum(fights => matches - fights.Count)), 0);
-        report.Limit("players who saw another battle", sent.Keys.Sum(static battle => battle.Reports.Differences) + played.Sum(static table => Differ(table.Players)), 0);
+        report.Limit("players who saw another battle", steps.Different, 0);
     }
 
     /// <summary>Milliseconds that each frame was on its way to one player.</summary>
@@ -106,28 +109,65 @@ internal static class Lossy
     }
 
     /// <summary>Two friends on one side: the second one joins the room that the first has opened.</summary>
-    private static List<Fight>[] Play(string[] shared, int table, game.GameMode mode)
+    private static List<Fight>[] Play(string[] shared, int table, game.GameMode mode, Steps steps)
     {
-        var first = new Seat(["--name", $"Anna{table}", "--game", $"{(int)mode}", "--seed", $"{table * 2 + 1}", "--outage", "0", .. shared]);
+        var first = new Seat(["--name", $"Anna{table}", "--game", $"{(int)mode}", "--seed", $"{table * 2 + 1}", "--outage", "0", .. shared], steps);
         if (first.OpenRoom() is not { } room)
             return [first.Finish(), []];
-        var second = new Seat(["--name", $"Bert{table}", "--room", room, "--seed", $"{table * 2 + 2}", .. shared]);
+        var second = new Seat(["--name", $"Bert{table}", "--room", room, "--seed", $"{table * 2 + 2}", .. shared], steps);
         return [first.Finish(), second.Finish()];
     }
 
-    private static int Differ(List<Fight>[] players) => players[0].Join(players[1], static fight => fight.Battle, static fight => fight.Battle, static (one, other) => (one, other))
-        .Count(static pair => pair.one.Digests.Zip(pair.other.Digests).Any(static digests => digests.First != digests.Second));
+    /// <summary>Holds what two players saw of a battle side by side, as soon as both have ended it.</summary>
+    private sealed class Steps
+    {
+        private readonly Dictionary<string, string> waiting = [];
+
+        public int Compared { get; private set; }
+
+        public int Different { get; private set; }
+
+        public void Add(string battle, string trace)
+        {
+            lock (waiting)
+            {
+                if (waiting.Remove(battle, out string? other))
+                    Compare(battle, other, trace);
+                else
+                    waiting.Add(battle, trace);
+            }
+        }
+
+        /// <summary>The dungeon ends for each of its heroes by himself, and who is behind computes several steps at once.</summary>
+        private static IEnumerable<StepDigest> StepsOf(string trace) => DigestTrace.Read(File.OpenRead(trace)).SkipLast(15);
+
+        private void Compare(string battle, string one, string other)
+        {
+            var difference = DigestTrace.FindFirst(StepsOf(one), StepsOf(other), out int compared);
+            Compared += compared;
+            if (difference is null)
+            {
+                File.Delete(one);
+                File.Delete(other);
+                return;
+            }
+            Different++;
+            Console.Error.WriteLine($"battle {battle}, step {difference.FrameCount}: {difference.What}; {one} and {other}");
+        }
+    }
 
     /// <summary>A player's process. What it tells is read at once: with a full pipe it would stand still.</summary>
     private sealed class Seat
     {
         private readonly Process process;
+        private readonly Steps steps;
         private readonly List<Fight> fights = [];
         private readonly TaskCompletionSource<string?> room = new();
         private readonly Thread reader;
 
-        public Seat(string[] words)
+        public Seat(string[] words, Steps steps)
         {
+            this.steps = steps;
             process = Process.Start(Again.With(["lossy", "player", .. words]))!;
             reader = new Thread(Read);
             reader.Start();
@@ -149,8 +189,11 @@ internal static class Lossy
             {
                 if (line.Split(' ') is ["room", var id])
                     room.SetResult(id);
-                else if (line.Split(' ') is ["match", var battle, var back, var arrivals, var digests])
-                    fights.Add(new Fight(battle, double.Parse(back, CultureInfo.InvariantCulture), Array.ConvertAll(arrivals.Split(','), long.Parse), digests.Split(',')));
+                else if (line.Split(' ') is ["match", var battle, var back, var arrivals, var trace])
+                {
+                    fights.Add(new Fight(battle, double.Parse(back, CultureInfo.InvariantCulture), Array.ConvertAll(arrivals.Split(','), long.Parse)));
+                    steps.Add(battle, trace);
+                }
                 else
                     Console.Error.WriteLine(line);
             }

@@ -13,9 +13,6 @@ internal sealed class LossyPlayer
 {
     private const double Frame = 1.0 / 60;
 
-    /// <summary>Steps between two digests that are told.</summary>
-    private const int Stride = 300;
-
     /// <summary>Seconds behind the beginning of a battle.</summary>
     private const double LostAt = 40;
 
@@ -30,9 +27,7 @@ internal sealed class LossyPlayer
     private readonly double speed;
     private readonly double outage;
     private readonly List<long> arrivals = [];
-    private readonly List<ulong> digests = [];
-    private int hashed;
-    private ulong digest;
+    private readonly string traces;
     private int frameOfLoss;
     private double back;
 
@@ -41,6 +36,7 @@ internal sealed class LossyPlayer
         string name = Matches.Word(words, "--name", "Player");
         speed = Number(words, "--speed", 1);
         outage = Number(words, "--outage", 0);
+        traces = Path.Combine(Matches.Word(words, "--traces", Path.GetTempPath()), name);
         random = new Random((int)Number(words, "--seed", 1));
         KcpClock.Speed = speed;
         line = new BadLine((int)Number(words, "--port", 0), speed, random.Next())
@@ -105,8 +101,14 @@ internal sealed class LossyPlayer
         Until(() => DataManager.GameData.MatchRoom.Count == people, "gather");
         for (int i = 0; i < (int)Number(words, "--matches", 1); i++)
         {
-            Fight();
-            Console.WriteLine(Tell());
+            string trace = $"{traces}.{i}";
+            using (var steps = new DigestTrace(File.Create(trace)))
+            {
+                BattleDigests.Trace = steps;
+                Fight();
+                BattleDigests.Trace = null;
+            }
+            Console.WriteLine(Tell(trace));
             Until(static () => GameManager.Ins.gameMode is null && Login.InRoom(), "come back to the room", "Menu");
         }
     }
@@ -114,16 +116,15 @@ internal sealed class LossyPlayer
     private void Fight()
     {
         arrivals.Clear();
-        digests.Clear();
-        (hashed, digest, back) = (0, 0, 0);
+        back = 0;
         Until(static () => GameManager.Ins.Stage == BattleStage.Playing, "begin", "Ready!", Patience);
         double begun = host.RealTime;
         while (!GameManager.Ins.isRoundEnding)
         {
             if (GameManager.Ins.gameMode is null)
-                throw new TimeoutException($"thrown out at frame {hashed}");
+                throw new TimeoutException($"thrown out at frame {BattleDigests.LastFrame}");
             if (host.RealTime - begun > Patience)
-                throw new TimeoutException($"no end at frame {hashed}");
+                throw new TimeoutException($"no end at frame {BattleDigests.LastFrame}");
             Step();
             Listen();
             LoseLine(begun);
@@ -134,17 +135,14 @@ internal sealed class LossyPlayer
             host.Input.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
     }
 
-    /// <summary>Notes when each frame came, and what its step left behind.</summary>
+    /// <summary>Notes when each frame came, and the steps until his own end.</summary>
     private void Listen()
     {
         while (arrivals.Count < GameLogicProcess.ServerFrameCount)
             arrivals.Add(Stopwatch.GetTimestamp());
-        for (; hashed < BattleDigests.LastFrame && BattleDigests.TryGet(hashed + 1, out var step); hashed++)
-        {
-            digest = digest * 31 + step.value;
-            if ((hashed + 1) % Stride == 0)
-                digests.Add(digest);
-        }
+        // Until the server has answered he computes on, but in the dungeon without himself.
+        if (GameLogicProcess.hasSendGameOverRequest)
+            BattleDigests.Trace = null;
     }
 
     /// <summary>Once in a battle nothing gets through for a while.</summary>
@@ -160,9 +158,9 @@ internal sealed class LossyPlayer
             back = since - outage;
     }
 
-    /// <summary>Which battle it was, the seconds from the free line to the next frame, when each frame came, and the digests.</summary>
-    private string Tell() => string.Create(CultureInfo.InvariantCulture,
-        $"match {Login.userBattleId} {back:0.0} {string.Join(',', arrivals)} {string.Join(',', digests)}");
+    /// <summary>Which battle it was, the seconds from the free line to the next frame, when each frame came, and where its steps are written.</summary>
+    private string Tell(string trace) => string.Create(CultureInfo.InvariantCulture,
+        $"match {Login.userBattleId} {back:0.0} {string.Join(',', arrivals)} {trace}");
 
     /// <param name="patience">Seconds; who waits for a friend that still fights in the ruins needs many.</param>
     private void Until(Func<bool> condition, string what, string button = "", double patience = 120)

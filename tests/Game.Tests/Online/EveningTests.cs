@@ -289,7 +289,7 @@ public sealed class EveningTests : IDisposable
     {
         foreach (string label in labels)
         {
-            Until(() => client.Sees(label));
+            Until(() => client.Sees(label), what: label);
             Run(0.2f);
             Assert.True((bool)client.Press(label), label);
         }
@@ -349,7 +349,7 @@ public sealed class EveningTests : IDisposable
         }
     }
 
-    private void Until(Func<bool> condition, int seconds = 40)
+    private void Until(Func<bool> condition, int seconds = 40, string what = "")
     {
         for (float passed = 0; passed < seconds; passed += Step)
         {
@@ -357,7 +357,7 @@ public sealed class EveningTests : IDisposable
                 return;
             Run(Step);
         }
-        Assert.Fail(string.Join(' ', clients.Select(static client => (string)client.Screen)) + '\n' + string.Join('\n', clients.SelectMany(static client => (string[])client.TakeLog()).TakeLast(40).Concat(server.Log.TakeLast(10))));
+        Assert.Fail($"{what} " + string.Join(' ', clients.Select(static client => (string)client.Screen)) + '\n' + string.Join('\n', clients.SelectMany(static client => (string[])client.TakeLog()).TakeLast(40).Concat(server.Log.TakeLast(10))));
     }
 
     private static void AssertSame(dynamic one, dynamic other)

@@ -228,6 +228,7 @@ public sealed class OnlineBattleTests : IDisposable
         Until(() => server.Returns.Count == 2, 17);
         Until(() => server.Returns.Count == 4, 17);
         server.IsSilent = false;
+        Until(() => ann.FrameCount >= server.Frames.Count - 3 && ben.FrameCount >= server.Frames.Count - 3);
         Play(3);
         AssertSame(ann, ben);
         Assert.Equal(4, server.Returns.Count);

@@ -54,6 +54,27 @@ public sealed class BotTests
         Assert.Equal(place, me.LogicPos);
     }
 
+    [Fact]
+    public void A_wounded_bot_hides_neither_from_the_Maw_nor_from_the_beast_that_it_fights()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1, bots: false, play: true).Load();
+        var me = match.Root.mainPlayer;
+        var boss = ((AbysmDungeonGameMode)match.Root.gameMode).altarActor;
+        Assert.True(match.PlayUntil(boss.IsOpen, 60));
+        me.Pos = boss.LogicPos + new FixVector2(0, 200);
+        me.CurHP = me.curMaxHP * 2 / 5;
+        match.Play(5);
+        Assert.True((me.LogicPos - boss.LogicPos).magnitude > (Fix64)boss.searchRange);
+
+        var beast = ActorManager.GetWildMonsters().First(monster => monster.IsAlive);
+        me.Pos = beast.LogicPos + new FixVector2(60, 0);
+        me.CurHP = me.curMaxHP * 2 / 5;
+        beast.DecreaseHP(me, 50, AttackType.Skill);
+        int left = beast.hp;
+        match.Play(4);
+        Assert.True(beast.hp < left);
+    }
+
     private static TreeRunner Think(Player hero, string task, SceneObject who)
     {
         var runner = hero.Object.Add<TreeRunner>(enabled: false);

@@ -104,17 +104,20 @@ public sealed class ContentBuffTests : IDisposable
     }
 
     [Fact]
-    public void Who_puts_on_a_mask_while_he_is_frozen_moves_again()
+    public void Who_puts_on_a_mask_while_he_is_struck_and_frozen_moves_and_stands_as_before()
     {
         var skill = Use("Buff_Haste");
         var own = foe.BoneAnim;
+        foe.Flash();
+        match.Play(0.07);
+        Assert.NotEqual(Vec2.Zero, own.Shift);
         foe.Freeze(true);
         foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
         match.Play(0.5);
         Assert.Equal((true, false), (foe.IsDisguised, foe.BoneAnim.Enabled));
         foe.Freeze(false);
         match.Play(1);
-        Assert.Equal((own, true), (foe.BoneAnim, own.Enabled));
+        Assert.Equal((own, true, Vec2.Zero), (foe.BoneAnim, own.Enabled, own.Shift));
     }
 
     [Fact]

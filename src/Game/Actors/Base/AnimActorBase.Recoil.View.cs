@@ -31,7 +31,7 @@ public partial class AnimActorBase
         body.Tint = hitFlashTickTime > 0 ? new Color(meshColor.R * share, meshColor.G * share, meshColor.B * share, meshColor.A) : meshColor;
     }
 
-    private void EndRecoil()
+    protected void EndRecoil()
     {
         recoilLeft = 0;
         if (BoneAnim.Alive() is not { } body)

@@ -87,5 +87,6 @@ public partial class PlayerBase
     {
         PlayAnim(IsWalking() ? ACTION.WALK : ACTION.IDLE, false);
         EnableAnim(isAnimOn);
+        EndRecoil();
     }
 }

@@ -12,7 +12,7 @@ public sealed class Pieces : TestScene
         ["Moba/Moba_Base/Base_Blue", "Moba/Moba_Base/Base_Red", "Moba/Moba_Boss/Altar_Golem", "AbyssDungeon/AbyssDungeon_Boss/Altar_Maw", "Skill/Fountain_Heal"],
         ["Skill/Item_DarkJavelin", "Skill/Item_StunHammer", "Skill/Item_IceCrystal", "Skill/Item_ThornBlade", "Skill/Item_ShockWave", "Skill/Item_Rush", "Skill/Item_Masquerade", "Skill/Item_Nightmare"],
         ["Skill/Halo_Haste", "Skill/Halo_Might", "Skill/Halo_Mend", "Skill/Halo_Crown", "Skill/Item_Force", "Skill/Item_Grow"],
-        ["Skill/Trap_Spikes", "Skill/Trap_Bomb", "Skill/Trap_Frost", "Skill/Tower_Fireball", "Skill/Guard_Shot", "Skill/Maw_Spit", "Skill/Card_DarkJavelin", "Skill/Card_StunHammer"],
+        ["Skill/Trap_Spikes", "Skill/Trap_Bomb", "Skill/Trap_Frost", "Skill/Tower_Fireball", "Skill/Guard_Shot", "Skill/Maw_Spit", "Skill/Card_DarkJavelin_Shot", "Skill/Card_StunHammer_Shot"],
     ];
 
     public override void Build()

@@ -73,6 +73,8 @@ public sealed class BotTaskTests : IClassFixture<BotStage>
     public void A_search_finds(string task, string answer, string moment = null) => Expect(task, answer, moment);
 
     [Theory]
+    [InlineData("UseSkillCard targetObject=$near", "yes", "hands full")]
+    [InlineData("UseSkillCard targetObject=$near", "no", "holds a card")]
     [InlineData("HasSkillCardNearby radius=90 goodPos=$place", "no place=none")]
     [InlineData("HasSkillCardNearby radius=90 goodPos=$place", "yes place=0,80", "a card and a halo lie near")]
     [InlineData("FindSkillCardItem radius=90 goodPos=$place skillObj=$thing", "yes place=0,80 thing=Item_Rush", "a card and a halo lie near")]

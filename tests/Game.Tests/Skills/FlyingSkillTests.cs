@@ -112,7 +112,7 @@ public class FlyingSkillTests
         using var match = new TestMatch(GameModeType.MOBA, bots: false).Load();
         var me = match.Root.mainPlayer;
         static float Off(SkillBase skill) => Vec2.Distance(skill.Transform.Position.XY, skill.LogicPos.ToVector2);
-        var javelin = (SkillBullet)SkillManager.SpawnSkill("Card_DarkJavelin", me.camp, me.LogicPos, new FixVector2(1, 0), me);
+        var javelin = (SkillBullet)SkillManager.SpawnSkill("Card_DarkJavelin_Shot", me.camp, me.LogicPos, new FixVector2(1, 0), me);
         float worst = 0;
         for (int frame = 0; frame < 30; frame++)
         {
@@ -120,7 +120,7 @@ public class FlyingSkillTests
             worst = Math.Max(worst, Off(javelin));
         }
         Assert.InRange(worst, 1, javelin.speed * 0.08f);
-        var card = PickupScatter.Drop("Item_Rush", me.LogicPos);
+        var card = PickupScatter.Drop("Item_Rush", new FixVector2(1050, 750));
         match.Play(1);
         Assert.InRange(Off(card), 0, 0.1f);
     }

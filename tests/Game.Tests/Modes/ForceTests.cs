@@ -31,6 +31,15 @@ public sealed class ForceTests
     }
 
     [Fact]
+    public void The_map_shows_the_golem_where_it_stands()
+    {
+        using var match = new TestMatch(GameModeType.ForceRite, shows: true).Load();
+        var altar = SkillManager.skills.OfType<SkillAltar>().Single();
+        var map = UIBattle.Ins.miniMap;
+        Assert.Equal(map.TransformToMap(altar.LogicPos.ToVector2), altar.miniMapIcon.Transform.LocalPosition.XY);
+    }
+
+    [Fact]
     public void Both_sides_see_who_is_about_to_win()
     {
         using var match = new TestMatch(GameModeType.ForceRite, shows: true).Load();

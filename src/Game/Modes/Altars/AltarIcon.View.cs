@@ -14,8 +14,11 @@ public class AltarIcon : Component
 
     private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();
 
+    private Vec3 place;
+
     public void Show(Vec3 worldPos)
     {
+        place = worldPos;
         Map.Alive()?.DisplayIcon(Object, worldPos);
         Transform.LocalScale = Vec3.One;
         Transform.LocalRotation = Rot.Identity;
@@ -24,9 +27,13 @@ public class AltarIcon : Component
 
     public void SetPos(Vec3 worldPos)
     {
+        place = worldPos;
         Map.Alive()?.SetIconPos(Object, worldPos);
         KeepUpright();
     }
+
+    /// <summary>An altar stands before the map that it is drawn on is known.</summary>
+    public void FollowMap() => SetPos(place);
 
     public void ShowCD(int seconds)
     {

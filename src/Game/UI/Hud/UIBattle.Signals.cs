@@ -86,5 +86,6 @@ public partial class UIBattle
         foreach (var image in (ReadOnlySpan<Image>)[useEmojiCD, emojiUnavailable, signalImageCD, unavailableSignal])
             Common.ShowUI(image.Rect, false);
         signalPlayer = null;
+        miniMap.signalAnimator.SetActive(false);
     }
 }

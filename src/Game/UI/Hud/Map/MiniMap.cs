@@ -57,6 +57,8 @@ public class MiniMap : Component
         mapOffset = map.Size * (WorldUnits * 0.5f);
         Object.Rect.SizeDelta = map.Size * zoom;
         Object.Rect.Anchored = new Vec2(map.Size.X, -map.Size.Y) * (zoom * 0.5f);
+        foreach (var icon in Object.Children)
+            icon.Get<AltarIcon>().Alive()?.FollowMap();
     }
 
     public Vec2 TransformToMap(Vec2 pos) => (pos - mapOffset) * mapScale;

@@ -38,6 +38,26 @@ public sealed class BeamTests
         Assert.Equal(isHeld, me.LogicPos.x > place.x);
     }
 
+    [Fact]
+    public void Whoever_turned_his_beam_at_rest_lets_his_arms_sink_behind_it()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, bots: false, hero: "Hero_Cindra").Load();
+        // As everybody but the main player is drawn.
+        match.Root.playWalkAnimOnSmoothRenderPos = false;
+        var me = match.Root.mainPlayer;
+        me.ChangeXP(me.maxXP);
+        Assert.True(me.UseSkill("Cindra_Sunray", FixVector2.zero, right, null));
+        Assert.True(match.PlayUntil(() => me.skillLaser is not null, 1));
+        Assert.True(me.fsm.ChangeState("Dizzy", [0.1f]));
+        match.Play(0.3);
+        me.Walk(up);
+        match.Play(0.6);
+        Assert.StartsWith("attack", me.BoneAnim.Current.Name);
+        Assert.True(match.PlayUntil(() => me.skillLaser is null, 5));
+        match.Play(0.1);
+        Assert.StartsWith("Hero_Cindra_I", me.BoneAnim.Current.Name);
+    }
+
     /// <summary>Without a wind-up and a clip the cast is over before the beam begins to shine.</summary>
     [Fact]
     public void Nobody_is_kept_from_dying_by_his_beam()

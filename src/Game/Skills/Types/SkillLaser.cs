@@ -70,7 +70,12 @@ public class SkillLaser : SkillBullet
     protected override void UnitSkillImpl()
     {
         if (playerHolder.Alive() is { } hero && ReferenceEquals(hero.skillLaser, this))
+        {
             hero.skillLaser = null;
+            // Whoever turned it at rest would hold its pose until he does something.
+            if (hero.IsIdle())
+                hero.PlayAnim(ACTION.IDLE, false);
+        }
         playerHolder = null;
         rotateSpeed = curRotateAngle = 0;
         base.UnitSkillImpl();

@@ -55,6 +55,9 @@ public partial class MoveableAnimActor
     /// <summary>Pushes <paramref name="pos"/> out of blocked cells. Always false; a count above the maximum tells that it is still blocked.</summary>
     public bool StaticCollisionDetection(FixVector2 moveDir, ref FixVector2 pos, ref int testCount, float minDstCoff)
     {
+        // Who is taken away behind a battle may still leave a leap or a chill, and the map is gone.
+        if (Map.CurrentMap is null)
+            return false;
         bool outside = false;
         FixVector2 toCentre = default;
         FixVector2 seen = pos;

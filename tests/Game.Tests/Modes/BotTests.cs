@@ -75,6 +75,21 @@ public sealed class BotTests
         Assert.True(beast.hp < left);
     }
 
+    [Fact]
+    public void What_lies_close_behind_a_wall_is_reached()
+    {
+        using var match = new TestMatch(GameModeType.ForceRite, bots: false).Load();
+        var me = match.Root.mainPlayer;
+        me.Pos = new FixVector2(1613, 935);
+        var goal = new Vec2(1496, 977.7f);
+        var tree = Think(me, "GoToPos targetPosition=[1496, 977.7]", null);
+        Assert.True(match.PlayUntil(() =>
+        {
+            tree.TickOnce();
+            return (me.LogicPos.ToVector2 - goal).Length < 25;
+        }, 9));
+    }
+
     private static TreeRunner Think(Player hero, string task, SceneObject who)
     {
         var runner = hero.Object.Add<TreeRunner>(enabled: false);

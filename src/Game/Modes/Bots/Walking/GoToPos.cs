@@ -17,7 +17,7 @@ public sealed class GoToPos : BotWalk<Player>
         lastTime = GameTime.time;
         isOnLastSteps = false;
         var target = (FixVector2)targetPosition.Value;
-        pathFindingSuccess = IsNear(target, stopDistance.Value) || StartWalk(target, false);
+        pathFindingSuccess = IsNear(target, stopDistance.Value) || StartWalk(WalkableAt(target), false);
     }
 
     public override TaskStatus Tick()
@@ -38,5 +38,20 @@ public sealed class GoToPos : BotWalk<Player>
     {
         if (isOnLastSteps)
             Rest();
+    }
+
+    /// <summary>Paths don't end close to a wall: what lies there would be looked for from the bot's side, which may be behind that wall.</summary>
+    private static FixVector2 WalkableAt(FixVector2 target)
+    {
+        for (int away = 0; away < InSight; away += NavMap.gridSize)
+        {
+            for (int angle = 0; angle < 360; angle += 45)
+            {
+                var place = target + CommonHelper.RotateToDir((float)angle) * away;
+                if (NavMap.CurrentMap.IsValid(place))
+                    return place;
+            }
+        }
+        return target;
     }
 }

@@ -84,6 +84,8 @@ internal sealed class OwnServer : IDisposable
         bool isHeard = false;
         Login.AskFor<game.TaskAck>(new game.TaskReq { taskType = game.TaskType.tnone }, 0, _ => isHeard = true);
         Until(() => isHeard);
+        // The wait screen goes with the next one.
+        Host.Frame();
     }
 
     public void Until(Func<bool> condition, Func<string> describe = null)

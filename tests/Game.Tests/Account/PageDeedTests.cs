@@ -164,8 +164,9 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal("Wait", Shown.Name);
         if (isAnswered)
             own.Settle();
-        else
-            own.Host.Run(10);
+        // What was measured on the lines is reported meanwhile, and waited for as well.
+        for (int i = 0; i < 60 && !isAnswered && Shown.Name == "Wait"; i++)
+            own.Host.Run(1);
         own.Host.Frame();
         Assert.NotEqual("Wait", Shown.Name);
     }

@@ -289,7 +289,8 @@ public sealed class EveningTests : IDisposable
     {
         foreach (string label in labels)
         {
-            Until(() => client.Sees(label), what: label);
+            // Before the last answer has come nobody can tap anything.
+            Until(() => client.IsAnswered && client.Sees(label), what: label);
             Run(0.2f);
             Assert.True((bool)client.Press(label), label);
         }

@@ -100,6 +100,9 @@ public sealed class PatchTests : IDisposable
         world.StartAndPlay();
         Assert.Equal("old", PatchWorld.Read("Note"));
         Assert.DoesNotContain("game", asked);
+        // He was told that he plays on: the login must not send him away for that release.
+        Assert.False(GameManager.IsWorthRestart("1.4", "1.3"));
+        Assert.True(GameManager.IsWorthRestart("1.5", "1.3"));
     }
 
     [Fact]

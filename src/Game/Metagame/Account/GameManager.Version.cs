@@ -20,7 +20,7 @@ public partial class GameManager
         request.action = (worked, text) =>
         {
             request.Destroy();
-            if (worked && IsNewer(text, ResourceVersion))
+            if (worked && IsWorthRestart(text, ResourceVersion))
                 AskForRestart();
         };
         request.StartUpload();
@@ -33,7 +33,8 @@ public partial class GameManager
         Login.AskFor<game.GuideBILogAck>(report, ReportWait, static _ => { });
     }
 
-    internal static bool IsNewer(string remote, string own) => TryRead(remote, out double there) && TryRead(own, out double here) && there > here;
+    public static bool IsWorthRestart(string remote, string own) =>
+        TryRead(remote, out double there) && TryRead(own, out double here) && there > here && !LoadSystem.HasRefused(remote);
 
     private static bool TryRead(string text, out double version)
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using Server;
 using ZyQ;
 
@@ -137,6 +138,35 @@ public sealed class LostLineTests : IDisposable
         own.Host.Run(1);
         Assert.Null(Common_Tips.Tips.Alive());
         Assert.Equal("Login", State);
+    }
+
+    /// <summary>The program's own server may stand at another port than that of a friend.</summary>
+    [Fact]
+    public void A_friends_server_is_reached_where_it_was_found_and_the_own_one_without_an_address()
+    {
+        using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), ServerSearch.UsualPort);
+        var everybody = ServerSearch.Everybody;
+        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, beacon.Port);
+        try
+        {
+            Login.GotoLogin();
+            own.Until(() =>
+            {
+                beacon.Update();
+                return Shown<LoginScreen>() is { choice.SelfActive: true } login && login.offers[0].Object.Active;
+            });
+            Shown<LoginScreen>().offers[0].Clicked.Send();
+            Assert.Equal(("127.0.0.1", ServerSearch.UsualPort), (Login.gameServerIp, Login.gameServerPort));
+        }
+        finally
+        {
+            ServerSearch.Everybody = everybody;
+        }
+        Login.GotoLogin();
+        own.Host.Run(1);
+        Shown<LoginScreen>().address.Value = "";
+        Shown<LoginScreen>().connect.Clicked.Send();
+        Assert.Equal(own.Line.Port, Login.gameServerPort);
     }
 
     /// <summary>How often the player was paid for it.</summary>

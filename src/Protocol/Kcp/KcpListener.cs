@@ -10,6 +10,9 @@ public sealed class KcpListener : IDisposable
     private const int SilentFor = 30_000;
     private const int MostSessions = 10_000;
 
+    /// <summary>A hello on a channel that was heard of more recently was only overtaken on its way. Who begins anew repeats his.</summary>
+    private const int OvertakenWithin = 1000;
+
     /// <summary>Of one update: whoever floods the port holds nobody else up.</summary>
     private const int MostDatagrams = 10_000;
 
@@ -92,6 +95,8 @@ public sealed class KcpListener : IDisposable
             return;
         if (session is { HasSpoken: true })
         {
+            if ((int)(now - session.HeardAt) < OvertakenWithin)
+                return;
             // The same port says hello anew: its old channel is over.
             End(session);
             session = null;

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Threading;
 using Protocol;
 using ZyQ;
 
@@ -69,6 +70,36 @@ public sealed class KcpClientTests : IDisposable
         rig.Until(() => Serve() && !session.IsOpen);
         rig.Settle();
         Assert.Empty(rig.Errors);
+    }
+
+    /// <summary>On a slow line a client says hello more than once, and the last one may come behind his first words.</summary>
+    [Fact]
+    public void A_hello_that_was_overtaken_ends_nothing()
+    {
+        using var client = new System.Net.Sockets.UdpClient();
+        client.Connect(IPAddress.Loopback, listener.Port);
+        byte[] hello = Handshake.Write(Handshake.ClientNumber, Handshake.Hello);
+        Say(hello);
+        var first = session;
+        Say(new byte[24]);
+        Say(hello);
+        Assert.True(first.IsOpen);
+
+        // The same port may begin anew, once its old channel is silent.
+        Thread.Sleep(1100);
+        Say(hello);
+        Assert.False(first.IsOpen);
+        Assert.True(session.IsOpen);
+
+        void Say(byte[] datagram)
+        {
+            client.Send(datagram);
+            for (int i = 0; i < 20; i++)
+            {
+                Serve();
+                Thread.Sleep(1);
+            }
+        }
     }
 
     private bool Serve()

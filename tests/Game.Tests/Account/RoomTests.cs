@@ -124,6 +124,21 @@ public sealed class RoomTests : IDisposable
         Assert.False(Login.UpdateInviteInfo());
     }
 
+    /// <summary>Outside the abyss both sides change their colours.</summary>
+    [Theory]
+    [InlineData(game.GameMode.ABYSMGANK, GameModeType.MOBA, Camp.Red)]
+    [InlineData(game.GameMode.MOBA, GameModeType.AbysmDungeon, Camp.Blue)]
+    public void A_match_is_the_one_that_was_asked_for_whatever_was_practised_meanwhile(game.GameMode asked, GameModeType practised, Camp own)
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Login.curHeroId, asked, 10);
+        server.Tell(new game.SingleMatchAck());
+        server.Root.StartPractice(practised);
+        server.Until(() => server.Root.Stage == BattleStage.Playing);
+        server.Root.StopBattle();
+        server.Tell(new game.MatchOkNtf { battleIP = "127.0.0.1", battlePort = 1, token = "t", rcRed = { new game.MatchUserInfo { userId = Me } } });
+        Assert.Equal(own, Match.GetMatchMainPlayerCamp());
+    }
+
     [Fact]
     public void A_friend_is_not_invited_twice_in_a_moment()
     {

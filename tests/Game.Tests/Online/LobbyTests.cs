@@ -92,5 +92,22 @@ public sealed class LobbyTests : IDisposable
         Assert.True(GameLogicProcess.foker is OnlineNetFoker && Match.IsReconnectBattleServerInConnectTimeout());
     }
 
+    [Fact]
+    public void Whom_a_room_does_not_let_in_is_still_in_the_town()
+    {
+        GameLogicProcess.StartLobby();
+        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
+        room.rcRed.Add(User(Me));
+        server.Send(room);
+        server.Until(() => server.Root.isRoundProcessing && !server.Root.IsLoading());
+
+        server.Tell(new game.RoomInviteNtf { userId = Friend, roomId = 41, gameMode = game.GameMode.MOBA });
+        Login.GetCurInviteInfo(0);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomAgree, Friend, true, 0);
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoin, "41", 10);
+        server.Tell(new game.RoomJoinAck { ec = game.ErrorCode.ec_roomnotexist });
+        Assert.True(server.Root.IsLobbyMode);
+    }
+
     private static game.UserGameInfo User(int id) => new() { userId = id, heroId = 11000001, heroQuality = 1, roleName = $"user {id}" };
 }

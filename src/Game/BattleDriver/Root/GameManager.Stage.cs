@@ -43,16 +43,17 @@ public partial class GameManager
     public void AwaitMode(game.GameMode mode)
     {
         awaitedMode = mode;
-        SetCutGameModeType(mode);
+        if (gameMode is null)
+            SetCutGameModeType(mode);
     }
 
     /// <summary>Ends what the player does while he waits for a match: practice, a replay, the town.</summary>
     public void MakeRoomForMatch()
     {
-        if (gameMode is null || GameLogicProcess.foker is OnlineNetFoker)
-            return;
-        StopBattle();
-        if (awaitedMode is { } mode)
+        if (gameMode is not null && GameLogicProcess.foker is not OnlineNetFoker)
+            StopBattle();
+        // A practice that is over has left its own kind behind.
+        if (awaitedMode is { } mode && Stage != BattleStage.Playing)
             SetCutGameModeType(mode);
     }
 }

@@ -18,9 +18,9 @@ public partial class GameManager
     [Scripted]
     public InviteInfo InviteInfo => Login.inviteInfo;
 
-    /// <summary>Nobody is torn out of a battle to answer something; in the town one can.</summary>
+    /// <summary>Nobody is torn out of a battle to answer something, nor on his way into it; in the town one can.</summary>
     [Scripted]
-    public bool CanAnswerInvitations => !isBattleRunning || gameMode is LobbyGameMode;
+    public bool CanAnswerInvitations => !MakeRoomForBattle.IsBusy || gameMode is LobbyGameMode;
 
     [Scripted]
     public bool UpdateInviteInfo() => Login.UpdateInviteInfo();

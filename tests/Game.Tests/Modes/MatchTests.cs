@@ -67,6 +67,22 @@ public sealed class MatchTests
         match.Leave();
     }
 
+    [Theory]
+    [InlineData(GameModeType.MOBA)]
+    [InlineData(GameModeType.ForceRite)]
+    [InlineData(GameModeType.AbysmDungeon)]
+    public void Who_goes_home_finds_his_wolves_there(GameModeType mode)
+    {
+        using var match = new TestMatch(mode, bots: false, red: true, hero: "Hero_Oduro").Load();
+        var me = match.Root.mainPlayer;
+        me.Pos = CommonHelper.FindMapValidPos(Map.CurrentMap.Center);
+        match.Play(0.2);
+        var wolves = new[] { ActorManager.SpawnNPC("Npc_Wolf", me), ActorManager.SpawnNPC("Npc_Wolf", me) };
+        Assert.True(me.GoHome());
+        Assert.True(match.PlayUntil(() => FixVector2.Distance(me.LogicPos, (FixVector2)me.spawnPoint) < 5, 10));
+        Assert.All(wolves, wolf => Assert.InRange((float)FixVector2.Distance(wolf.LogicPos, me.LogicPos), 0, 300));
+    }
+
     [Fact]
     public void The_abyss_ends_with_its_time()
     {

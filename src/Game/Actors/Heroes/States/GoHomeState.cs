@@ -55,16 +55,21 @@ public partial class PlayerBase
                 UIBattle.Ins.Alive()?.ShowGoHomeUIHint(false);
         }
 
+        /// <summary>The places in front of a base are the arena's; on other maps they come to his side.</summary>
         private void BringFollowers()
         {
-            var places = player.camp == Camp.Blue ? DataManager.Constant.Moba_BlueMercPoints : DataManager.Constant.Moba_RedMercPoints;
-            if (places.Count == 0)
-                return;
+            const int besideMaster = 30;
+            var tuning = DataManager.Constant;
+            var places = player.camp == Camp.Blue ? tuning.Moba_BlueMercPoints : tuning.Moba_RedMercPoints;
+            bool hasPlaces = GameManager.Ins.IsMOBAMode && places.Count > 0;
             var npcs = ActorManager.GetNPCs();
             for (int i = 0; i < npcs.Count; i++)
             {
-                if (npcs[i].Master == player)
-                    npcs[i].Pos = Common.Position2Vector(places[Math.Min(i, places.Count - 1)]);
+                if (npcs[i].Master != player)
+                    continue;
+                npcs[i].Pos = hasPlaces
+                    ? Common.Position2Vector(places[Math.Min(i, places.Count - 1)])
+                    : CommonHelper.FindMapValidPos(player.LogicPos + CommonHelper.RotateToDir(i * 90f) * besideMaster);
             }
         }
     }

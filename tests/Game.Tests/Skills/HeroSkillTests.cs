@@ -82,6 +82,24 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Empty(SkillManager.skills);
     }
 
+    /// <summary>The wolves stay nearly until the next call: a giant that doesn't join them would hardly ever come.</summary>
+    [Theory]
+    [InlineData("Oduro_Pack", "Oduro_Colossus")]
+    [InlineData("Oduro_Colossus", "Oduro_Pack")]
+    public void Wolves_and_giant_fight_side_by_side(string first, string second)
+    {
+        Join("Prefab/Player/Hero_Oduro_Pool");
+        var me = Place("Hero_Oduro", Camp.Blue, 300);
+        battle.Step(2);
+        foreach (string call in new[] { first, second })
+        {
+            (me.CurMP, me.CurXP) = (me.curMaxMP, me.maxXP);
+            Assert.True(me.UseSkill(call, FixVector2.zero, FixVector2.zero, null));
+            battle.Step(30);
+        }
+        Assert.Equal(3, ActorManager.GetPlayerNpcCount(me));
+    }
+
     [Fact]
     public void A_hook_that_caught_nobody_is_no_trap()
     {

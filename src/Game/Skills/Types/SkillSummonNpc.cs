@@ -1,18 +1,20 @@
 namespace ZyQ;
 
-/// <summary>Calls helpers for a hero or an NPC that has none yet.</summary>
+/// <summary>Calls helpers for a hero or an NPC.</summary>
 public class SkillSummonNpc : SkillAOE
 {
     [Authored, TemplateName] public string[] npcIds;
     /// <summary>Seconds that they stay.</summary>
     [Authored] public float npcLifeDuration = float.MaxValue;
+    /// <summary>They come to whoever has helpers already, too; off, the call is lost on him.</summary>
+    [Authored] public bool joinsOthers;
 
     protected override void InitSkillImpl()
     {
         if (holder is PlayerBase { actorType: ActorType.Player or ActorType.NPC } master)
         {
             Pos = master.GetValidPoint(LogicPos);
-            if (!ActorManager.IsSummonedNpc(master))
+            if (joinsOthers || !ActorManager.IsSummonedNpc(master))
                 Summon(master);
         }
         base.InitSkillImpl();

@@ -34,6 +34,28 @@ public class ControlBuffTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_daze_lasts_its_time_whatever_else_strikes_the_dazed(bool isThrown)
+    {
+        using var stage = new BuffStage();
+        BuffDizzyEntity Daze(float seconds) => stage.Put(new BuffDizzyEntity { dizzyDuration = seconds, cancelType = BuffCancelType.BCT_Duration, duration = seconds });
+        Daze(isThrown ? 2 : 0.6f);
+        stage.Step(3);
+        if (isThrown)
+            stage.Put(new BuffBackwardEntity { hitBackRate = 1, hitBackDistance = 30 });
+        else
+            Daze(1.8f);
+        for (int i = 0; i < 26; i++)
+        {
+            stage.Step();
+            Assert.False(stage.Foe.IsSkillsAvalible());
+        }
+        stage.Step(5);
+        Assert.True(stage.Foe.IsSkillsAvalible());
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_push_leads_away_from_the_attacker(bool fromHolder)
     {
         using var stage = new BuffStage();

@@ -12,9 +12,29 @@ public class BuffDizzyEntity : BuffBaseEntity
 {
     /// <summary>Seconds.</summary>
     [Authored] public float dizzyDuration;
+    /// <summary>In logic time.</summary>
+    public Fix64 dazedUntil;
+
+    public override void AddTo(ref Digest digest)
+    {
+        base.AddTo(ref digest);
+        digest.Add(dazedUntil);
+    }
 
     protected override bool ApplyImpl() => host.Alive() is not null;
-    protected override void ExecuteImpl() => host.fsmInterface.ChangeState("Dizzy", [dizzyDuration]);
+
+    protected override void ExecuteImpl()
+    {
+        dazedUntil = GameTime.time + (Fix64)dizzyDuration;
+        host.fsmInterface.ChangeState("Dizzy", [dizzyDuration]);
+    }
+
+    /// <summary>Neither a throw nor the end of an earlier daze brings him to before his time.</summary>
+    protected override void TickImpl()
+    {
+        if (dazedUntil > GameTime.time && host is PlayerBase { IsAlive: true, isInUnusualState: false })
+            host.fsmInterface.ChangeState("Dizzy", [(float)(dazedUntil - GameTime.time)]);
+    }
 
     protected override void CancelImpl()
     {

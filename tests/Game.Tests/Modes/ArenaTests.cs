@@ -134,6 +134,16 @@ public sealed class ArenaTests : IDisposable
     }
 
     [Fact]
+    public void A_helper_sees_for_the_minimap_of_his_side()
+    {
+        var guard = ActorManager.GetDefenseTowers(Me.camp, true)[0];
+        var troll = ActorManager.SpawnNPC("Npc_Troll", Me, guard.LogicPos + new FixVector2(60, 0));
+        Assert.True(Arena.IsEnmeyMiniMapVisible([], Arena.blueNpcs, [], guard));
+        troll.LogicPos = Me.LogicPos;
+        Assert.False(Arena.IsEnmeyMiniMapVisible([], Arena.blueNpcs, [], guard));
+    }
+
+    [Fact]
     public void The_base_is_shielded_until_its_guards_have_fallen()
     {
         match.Play(1);

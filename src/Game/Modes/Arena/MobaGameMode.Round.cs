@@ -83,8 +83,10 @@ public partial class MobaGameMode
 
     protected void Summon_NPC_EventCallback(object[] args)
     {
-        if (args[0] is NPC npc)
-            NpcsOf(npc.camp).Add(npc);
+        if (args[0] is not NPC npc)
+            return;
+        npc.InitMapDisplayRange();
+        NpcsOf(npc.camp).Add(npc);
     }
 
     private List<NPC> NpcsOf(Camp camp) => camp == Camp.Red ? redNpcs : blueNpcs;

@@ -1,3 +1,4 @@
+using Game.Tests.Skills;
 using ZyQ;
 
 namespace Game.Tests.Modes;
@@ -39,5 +40,32 @@ public sealed class MapPrizeTests
         match.Play(4);
         Assert.Equal(Common.InvisiblePos, stray.LogicPos);
         Assert.True(me.buffMgr.HasBuff("Owl_Haste"));
+    }
+
+    /// <summary>The second one comes back from the pool.</summary>
+    [Fact]
+    public void A_chest_stands_where_it_was_put_and_opens_for_whoever_waits_beside_it()
+    {
+        const string gem = "components: [ { SkillBullet: { atkPower: 0, attackDelayTime: 0.4, duration: 30 } }, { CircleCollider: { radius: 5 } } ]";
+        using var stage = new SkillStage(("Gem", gem), ("Card", gem), ("Chest", "components: [ { TreasureActor: { dropHalos: [Gem, Gem] } } ]"));
+        (DataManager.Constant.ItemRadius, DataManager.Constant.ItemCD, DataManager.Constant.ItemDropRadiuMax) = (60, 2, 60);
+        ActorManager.mapActor = new SceneObject("Map").Add<MapActor>();
+        ActorManager.mapActor.Init();
+        stage.Hero(Camp.Blue, 300, 300);
+        foreach (int x in new[] { 330, 350 })
+        {
+            var chest = ActorManager.CreateTreasureActor("Chest", new FixVector2(x, 300));
+            chest.dropSkillCards.Add(("Card", "Card_Rush"));
+            Assert.Equal(x, chest.Transform.Position.X);
+            stage.Step(25);
+            Assert.Single(ActorManager.GetTreasureActors());
+            stage.Step(10);
+            Assert.Empty(ActorManager.GetTreasureActors());
+            Assert.Equal(["Card", "Gem", "Gem"], SkillManager.skills.Select(dropped => dropped.skillResId));
+            Assert.Equal("Card_Rush", SkillManager.skills[0].skillCardResID);
+            foreach (var dropped in SkillManager.skills.ToArray())
+                dropped.Break();
+            stage.Step();
+        }
     }
 }

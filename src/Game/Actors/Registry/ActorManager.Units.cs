@@ -60,7 +60,7 @@ public static partial class ActorManager
         float radius = DataManager.Constant.ItemRadius;
         chest.sqrRadius = radius * radius;
         chest.CD = DataManager.Constant.ItemCD;
-        chest.LogicPos = pos;
+        chest.Pos = pos;
         treasures.Add(chest);
         return chest;
     }

@@ -192,7 +192,8 @@ public static partial class GameLogicProcess
     private static void CastCard(Player hero, game.UserSkillCmd cmd)
     {
         string resId = DataManager.GameData.GetSkillInfoById(cmd.skillId)?.ResId;
-        if (resId is null || !hero.IsSkillCard(resId))
+        // Whoever fell while his order was on its way keeps the card.
+        if (resId is null || hero.IsDead || !hero.IsSkillCard(resId))
             return;
         var pos = Place(hero, resId, cmd.pos);
         var dir = Aim(cmd.dir);

@@ -100,6 +100,22 @@ public sealed class HeroSkillTests : IDisposable
         Assert.Equal(3, ActorManager.GetPlayerNpcCount(me));
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_card_isnt_spent_on_the_dead(bool isDead)
+    {
+        var me = Place("Hero_Torvin", Camp.Blue, 300);
+        battle.Step(2);
+        Assert.True(me.AddSkillCard("Card_Rush", null));
+        if (isDead)
+            me.CurHP = 0;
+        int card = DataManager.GameData.GetSkillInfoByResId("Card_Rush").Id;
+        battle.Send(new game.GameCmd { userId = me.userID, ct = game.CmdType.ct_useskillcard, uscCmd = new game.UserSkillCmd { skillId = card } });
+        battle.Step();
+        Assert.Equal(isDead, me.IsSkillCard("Card_Rush"));
+    }
+
     [Fact]
     public void A_hook_that_caught_nobody_is_no_trap()
     {

@@ -19,6 +19,20 @@ public class ModeHudTests
     }
 
     [Fact]
+    public void The_skull_of_the_last_boss_is_gone_in_the_next_battle()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, shows: true).Load();
+        var me = match.Root.mainPlayer;
+        UIBattle.Ins.SetBossDeathEffect(me.camp);
+        Assert.Contains(UIBattle.Ins.abysmDungeonBossDeathUI, static skull => skull.Active);
+        LocalBattle.Leave();
+        match.Play(0.5);
+        Assert.True(LocalBattle.Start(GameModeType.AbysmDungeon, me.heroId, AIDifficultyLevel.Novice, 2));
+        Assert.True(match.PlayUntil(static () => LocalBattle.IsRunning, 30));
+        Assert.DoesNotContain(UIBattle.Ins.abysmDungeonBossDeathUI, static skull => skull.Active);
+    }
+
+    [Fact]
     public void Only_a_ghost_has_a_bar_for_the_time_that_is_left_to_him()
     {
         using var match = new TestMatch(GameModeType.Dungeon, shows: true).Load();

@@ -144,6 +144,7 @@ public partial class UIBattle : Component
         CanMoveSkillIndicator = true;
         Screen_Overlay_Info.SetActive(false);
         ResetTowerBars();
+        SetBossDeathEffect(Camp.Yellow);
         ClearHeadIcons();
         dungeonPlayerDeadAni.SetActive(false);
         InitSkillButtons();

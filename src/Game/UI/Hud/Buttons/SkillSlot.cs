@@ -11,6 +11,9 @@ public partial class SkillSlot : Component
 
     public Image Skill_Touch_BG_Image;
 
+    /// <summary>Whose marks are shown.</summary>
+    public string aimedSkill = "";
+
     /// <summary>The aimed direction, which a release sends.</summary>
     public Vec2 curSkillDir;
 
@@ -65,6 +68,7 @@ public partial class SkillSlot : Component
     public void OnSkillButtonPress(string skillResId, FixVector2 pos)
     {
         var skill = SkillManager.GetSkillPrefab(skillResId);
+        aimedSkill = skillResId;
         curCancelSkillTime = 0;
         hasTargetOnSkillPress = false;
         HideAllIndicators();

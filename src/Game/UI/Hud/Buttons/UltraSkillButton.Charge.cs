@@ -3,6 +3,9 @@ namespace ZyQ;
 /// <summary>Skills that charge while the button is held.</summary>
 public partial class UltraSkillButton
 {
+    /// <summary>Steps after which a shot has left, if it ever will.</summary>
+    private const int LongestWait = 8;
+
     public bool isPressCharging;
     public SkillBase.CastType skillCastType;
 
@@ -16,6 +19,8 @@ public partial class UltraSkillButton
 
     public Vec2 selectDirectionRangeSize;
     public float selectRange;
+
+    private int shotWait;
 
     /// <summary>The battle ended the charge while the button was held.</summary>
     public void PressChargeOver()
@@ -53,9 +58,21 @@ public partial class UltraSkillButton
             GameLogicProcess.UseSkill(charge.Id, Me.LogicPos.ToVector2, Vec2.Zero);
     }
 
+    /// <summary>A shot that was refused, or for which another skill went out, would leave the hero charging with nobody at the button.</summary>
+    private void EndIdleCharge()
+    {
+        if (shotWait == 0 || --shotWait > 0 || pressed)
+            return;
+        if (SkillManager.skills.Exists(static skill => skill is SkillPressCharge charge && charge.playerHolder == Me))
+            GameLogicProcess.CancelPressChargeSkill();
+    }
+
     private void ShowCharge()
     {
         pressChargeTickTime += Clock.FrameTime;
+        // Another finger aims something else meanwhile.
+        if (Slot.aimedSkill != skillResId)
+            return;
         float share = Math.Min(1, pressChargeTickTime / pressChargeDuration);
         if (isChargeRange)
         {

@@ -25,6 +25,7 @@ public partial class UltraSkillButton
     {
         if (Me.Alive() is not { } me)
             return;
+        EndIdleCharge();
         if (IsSuperSkill)
             superSkillProgress.Fill = me.CurXPPercent;
         if (IsAttack || !enableSkill)

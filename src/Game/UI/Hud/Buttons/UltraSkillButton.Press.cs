@@ -84,6 +84,7 @@ public partial class UltraSkillButton
             return;
         }
         Launch(skill);
+        shotWait = wasCharging ? LongestWait : 0;
     }
 
     public override void OnDragImpl(PointerEvent e)

@@ -96,6 +96,9 @@ public static partial class ActorManager
 
     private static void ReplaceSkills(Player player, List<int> newSkills)
     {
+        // In the town nobody fights, and no skills are loaded.
+        if (GameManager.Ins.IsLobbyMode)
+            return;
         foreach (int id in newSkills)
         {
             if (DataManager.GameData.GetSkillInfoById(id) is { } skill && DataManager.GameData.GetSkillInfoById(skill.ReplaceSkillId) is { } replaced)

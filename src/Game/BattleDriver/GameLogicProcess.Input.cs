@@ -163,7 +163,8 @@ public static partial class GameLogicProcess
     /// <summary>The slot's command, entered for the next send unless it goes out at once. None while a replay plays.</summary>
     private static game.GameCmd Open(game.CmdType ct, bool immediately)
     {
-        if (!CanOperate())
+        // Without a hero there is nobody to obey.
+        if (!CanOperate() || GameManager.Ins.Alive()?.mainPlayer.Alive() is not { } me)
             return null;
         var slot = pendingCmds[(int)ct - 1];
         if (!slot.valid && !immediately)
@@ -172,7 +173,7 @@ public static partial class GameLogicProcess
             slot.sortIdx = curCommandSortIdx++;
         }
         slot.gameCmd ??= new game.GameCmd { ct = ct };
-        slot.gameCmd.userId = GameManager.Ins.Alive()?.mainPlayer.Alive()?.userID ?? 0;
+        slot.gameCmd.userId = me.userID;
         return slot.gameCmd;
     }
 

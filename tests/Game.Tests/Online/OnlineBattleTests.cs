@@ -158,6 +158,8 @@ public sealed class OnlineBattleTests : IDisposable
         var (ann, ben) = Begin(kcp: false);
         Play(1);
         server.EndBattle();
+        // The verdict has arrived, but is still unread when the line breaks.
+        Thread.Sleep(200);
         server.Cut(Ann);
         Until(() => ann.HasSettlement);
         Assert.Empty(server.Returns);

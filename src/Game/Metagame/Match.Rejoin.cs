@@ -56,7 +56,7 @@ public static partial class Match
             GameLogicProcess.FillupFrames(ack.infos);
             GameLogicProcess.SendMsg(new game.LoadFinishReq());
             UIManager.Ins.Alive()?.SendEvent("ShowBattleUIOnlyEvent");
-            UIManager.Ins.Alive()?.RepeatStick();
+            UIManager.Ins.Alive()?.EndOldWalk();
             Log.Info("发送 LoadReady 消息！！！");
             return;
         }

@@ -181,7 +181,7 @@ public sealed class HudTests : HudMatch
             host.Frame();
         host.Run(0.5);
         // As behind a lost line.
-        UIManager.Ins.RepeatStick();
+        UIManager.Ins.EndOldWalk();
         var from = Me.LogicPos;
         host.Run(0.5);
         Assert.Equal(holdsOn, Me.LogicPos.y > from.y + 20);
@@ -197,7 +197,7 @@ public sealed class HudTests : HudMatch
         host.Run(1);
         Me.Idle();
         // As behind a lost line.
-        UIManager.Ins.RepeatStick();
+        UIManager.Ins.EndOldWalk();
         host.Run(0.3);
         Assert.True(Me.IsWalking());
     }

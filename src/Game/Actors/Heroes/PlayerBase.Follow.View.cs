@@ -110,8 +110,6 @@ public partial class PlayerBase
 
     private void FollowAsMainPlayer(GameManager manager)
     {
-        if (IsIdle() || IsWalking())
-            KeepWalking();
         if (manager.isPreMoveOnMainPlayerFirstMove && IsIdle() && GameLogicProcess.mainPlayerTargetRenderPos != LogicPos)
         {
             StartFirstMoveEarly(manager);
@@ -124,16 +122,6 @@ public partial class PlayerBase
         PredictWhileLate(late);
         if (!late && IsIdle() && manager.playWalkAnimOnSmoothRenderPos)
             PlayAnim(DrawnDistance() >= threshold ? ACTION.WALK : ACTION.IDLE, false);
-    }
-
-    /// <summary>
-    /// A finger that rests on the stick is silent: whoever was stunned, or comes back to life, would stand on, and who meets a tree would
-    /// lean on it.
-    /// </summary>
-    private static void KeepWalking()
-    {
-        if (UIManager.Ins.Alive() is { olddir.Length: > 0 } screens && UIBattle.Ins.Alive()?.joystick.Alive() is { IsHeld: true } stick)
-            screens.ActorWalk(stick.curDir, Vec2.Zero);
     }
 
     /// <summary>The drawn hero sets out before its first step comes back in a frame, and stays out of walls.</summary>

@@ -39,7 +39,7 @@ public class RejoinGameLoading : GameLoading
         if (!ReDone)
             return;
         SetAllDone();
-        UIManager.Ins.Alive()?.RepeatStick();
+        UIManager.Ins.Alive()?.EndOldWalk();
     }
 
     public override float GetProcess() => (ResProcess + ReProcess) * 0.5f;

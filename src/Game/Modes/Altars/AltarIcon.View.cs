@@ -6,15 +6,17 @@ namespace ZyQ;
 public class AltarIcon : Component
 {
     [Authored] public SceneObject openIcon;
+
     /// <summary>After the own side has destroyed it.</summary>
     [Authored] public SceneObject selfIcon;
     [Authored] public SceneObject enemyIcon;
+
     /// <summary>Seconds until it opens.</summary>
     [Authored] public Text text;
 
-    private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();
-
     private Vec3 place;
+
+    private static MiniMap Map => UIBattle.Ins.Alive()?.miniMap.Alive();
 
     public void Show(Vec3 worldPos)
     {

@@ -46,15 +46,13 @@ public partial class UIManager
         olddir = Vec2.Zero;
     }
 
-    /// <summary>Orders given while a line was down are lost: without a word more, a hero whose stick was let go would walk on for ever.</summary>
-    public void RepeatStick()
+    /// <summary>
+    /// Orders given while a line was down are lost: without a word more, a hero whose stick was let go would walk on for ever. A stick that
+    /// is held gives his way anew.
+    /// </summary>
+    public void EndOldWalk()
     {
-        if (Steered is not { hasAIComp: false } player)
-            return;
-        // Who let go while he was dead still counts as walking, and each blow forgets the direction sent last.
-        if (walking && UIBattle.Ins.Alive() is { joystick: { IsHeld: true } stick })
-            ActorWalk(stick.curDir, Vec2.Zero);
-        else if (player.pendingMoveDir != FixVector2.zero)
+        if (Steered is { hasAIComp: false } player && player.pendingMoveDir != FixVector2.zero)
             GameLogicProcess.AutoMoveStop();
     }
 

@@ -108,14 +108,14 @@ public sealed class KeyControls : Component
             Feed(InputKind.Move, StickPointer, middle + new Vec2(Pointers.DragThreshold + 1, 0));
             return;
         }
-        // A resting finger is silent: the stick would never take hold, and a hero who was stunned would stand on. This one trembles.
-        float tremble = Clock.FrameCount & 1;
+        // The base is put where the finger is when it takes hold.
         if (!stick.IsHeld)
-            Feed(InputKind.Move, StickPointer, middle + new Vec2(tremble, 0));
-        if (!stick.IsHeld)
+        {
+            Feed(InputKind.Move, StickPointer, middle);
             return;
-        float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f + tremble;
-        finger = looksAround ? finger + way.Normalised * (LookSpeed * Clock.FrameTime) : stick.bg.Position.XY + way.Normalised * reach;
+        }
+        float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f;
+        finger = looksAround ? finger + way.Normalised * (LookSpeed * Clock.FrameTime) : middle + way.Normalised * reach;
         Feed(InputKind.Move, StickPointer, finger);
     }
 

@@ -1,6 +1,7 @@
 namespace ZyQ;
 
-/// <summary>The stick on the screen. It knows nothing of the battle; others listen to it.</summary>
+/// <summary>The stick on the screen. It knows nothing of the battle; others listen to it. Keys steer by it, so it comes before them.</summary>
+[UpdateOrder(-60)]
 public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, IPointerUp
 {
     /// <summary>Seconds of game time from the first movement until the stick takes hold.</summary>
@@ -48,6 +49,9 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     /// <summary>Whose drag it is. The mouse lies on the stick's wide area, too, while a key walks.</summary>
     private int finger;
 
+    private Vec2 fingerAt;
+    private bool hasMoved;
+
     public event OnMoveHandler onMove;
     public event OnMoveEndHandler onMoveEnd;
     public event OnClickHandler onClick;
@@ -71,6 +75,17 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
         PermanentPosition();
     }
 
+    /// <summary>
+    /// A finger that rests is silent, but still steers: whoever was stunned, or comes back to life, walks on, and who meets a tree
+    /// finds his way past it.
+    /// </summary>
+    protected override void OnUpdate()
+    {
+        if (invokeTime is not null && !hasMoved)
+            Follow(Vec2.Zero);
+        hasMoved = false;
+    }
+
     /// <summary>The finger's end won't be heard any more, so a drag ends here.</summary>
     protected override void OnDeactivated()
     {
@@ -81,7 +96,7 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     public virtual void OnBeginDrag(PointerEvent e)
     {
         if (invokeTime is null)
-            (invokeTime, finger) = (Clock.GameTime, e.Id);
+            (invokeTime, finger, fingerAt) = (Clock.GameTime, e.Id, e.Position);
     }
 
     public virtual void OnEndDrag(PointerEvent e)
@@ -94,18 +109,11 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
     {
         // Another finger has let go: this one takes over.
         OnBeginDrag(e);
-        if (!Steers(e) || !draging && !TakeHold(e.Position))
+        if (!Steers(e))
             return;
-        var way = (e.Position - pressPos) / bg.WorldScale.X;
-        float reach = way.Length;
-        content.Anchored = (reach > mRadius ? way * (mRadius / reach) : way) + bg.Anchored;
-        if (reach <= mStopRadius)
-        {
-            onMoveEnd?.Invoke();
-            return;
-        }
-        curDir = way.Normalised;
-        onMove?.Invoke(curDir, e.Delta);
+        fingerAt = e.Position;
+        hasMoved = true;
+        Follow(e.Delta);
     }
 
     public virtual void OnPointerDown(PointerEvent e) => pressDownTime = Clock.RealTime;
@@ -191,11 +199,27 @@ public class MyJoystick : Component, IBeginDrag, IEndDrag, IDrag, IPointerDown, 
 
     private static bool IsFixed => GameManager.Ins.Alive() is { PermanentPosition: true };
 
-    private bool TakeHold(Vec2 pointer)
+    private void Follow(Vec2 delta)
+    {
+        if (!draging && !TakeHold())
+            return;
+        var way = (fingerAt - pressPos) / bg.WorldScale.X;
+        float reach = way.Length;
+        content.Anchored = (reach > mRadius ? way * (mRadius / reach) : way) + bg.Anchored;
+        if (reach <= mStopRadius)
+        {
+            onMoveEnd?.Invoke();
+            return;
+        }
+        curDir = way.Normalised;
+        onMove?.Invoke(curDir, delta);
+    }
+
+    private bool TakeHold()
     {
         if (invokeTime is not { } begun || Clock.GameTime - begun < HoldTime)
             return false;
-        pressPos = getpos(pointer);
+        pressPos = getpos(fingerAt);
         bg.Position = (Vec3)pressPos;
         stopBg.Position = (Vec3)pressPos;
         SetAlpha(pressBgAlpha, pressContentAlpha);

@@ -21,9 +21,11 @@ public readonly record struct Goal(int Now, int Needed, bool IsTaken, UI Page = 
         _ => default,
     };
 
-    /// <summary>Asks for the record's reward, and shows it.</summary>
+    /// <summary>Asks for the record's reward, and shows it. A hasty finger taps once more before the button is gone.</summary>
     public static void Take(DataObject record)
     {
+        if (!Of(record).CanBeTaken)
+            return;
         switch (record)
         {
             case TaskInfo { HaveForcePass: true } task:

@@ -100,6 +100,7 @@ public static partial class Match
             GameLogicProcess.cacheframe = Prefs.GetInt("Smooth", 1);
             GameManager.Ins.immediatelySendCommond = false;
             GameManager.Ins.isPracticeMode = false;
+            GameManager.Ins.TakeOwnNumber();
         }
         usedKcp = kcp;
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);

@@ -170,6 +170,17 @@ public sealed class LocalBattleTests : IDisposable
     }
 
     [Fact]
+    public void Who_logs_in_while_his_practice_loads_has_a_hero_there_and_is_himself_afterwards()
+    {
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, DataManager.GameData.GetHeroInfoByResId("Hero_Torvin").Id, AIDifficultyLevel.Master, 5));
+        Login.OnGetUserInfo(new game.UserInfoNtf { userId = 100007 });
+        WaitForRound();
+        Assert.NotNull(root.mainPlayer.Alive());
+        LocalBattle.Leave();
+        Assert.Equal(100007, root.loginServerID);
+    }
+
+    [Fact]
     public void Who_comes_back_finds_the_same_battle()
     {
         var (record, trace) = PlayMatch(GameModeType.MOBA);

@@ -18,6 +18,9 @@ public partial class GameManager
     public bool isPracticeMode;
     public AIDifficultyLevel practiceDifficultyLevel = AIDifficultyLevel.Novice;
 
+    /// <summary>Who has logged in during a battle on this machine: it ends under the number that it began with.</summary>
+    private int? loggedInMeanwhile;
+
     [Scripted] public void StartPractice(GameModeType type) => StartPracticeByDifficultyLevel(type, AIDifficultyLevel.Master);
 
     [Scripted]
@@ -29,6 +32,19 @@ public partial class GameManager
         practiceDifficultyLevel = level;
         GameLogicProcess.Start((_, _) => EnterPracticeRoom(type, seed), false, "", 0, recordBattle, null, true, null);
     }
+
+    public void LogIn(int userId)
+    {
+        if (GameLogicProcess.foker is ReplayNetFoker replay)
+            replay.LogIn(userId);
+        else if (GameLogicProcess.isOnline || gameMode is null or LobbyGameMode)
+            loginServerID = userId;
+        else
+            loggedInMeanwhile = userId;
+    }
+
+    /// <summary>Behind a battle on this machine.</summary>
+    public void TakeOwnNumber() => (loginServerID, loggedInMeanwhile) = (loggedInMeanwhile ?? loginServerID, null);
 
     public game.UserGameInfo BuildOfflineUserGameInfo(List<game.UserGameInfo> list, int userId, string name)
     {

@@ -135,6 +135,7 @@ public partial class GameManager
         var ended = gameMode;
         gameMode = null;
         ended?.End();
+        TakeOwnNumber();
     }
 
     [Scripted]

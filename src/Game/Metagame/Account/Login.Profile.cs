@@ -9,8 +9,7 @@ public static partial class Login
         var root = GameManager.Ins;
         if (root.loginServerID != info.userId)
             ForgetPlayer();
-        root.loginServerID = info.userId;
-        (GameLogicProcess.foker as ReplayNetFoker)?.LogIn(info.userId);
+        root.LogIn(info.userId);
         TakeProfile(info);
         TakePurse(info);
         TakeAdverts(info);

@@ -60,11 +60,14 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions)
         {
             for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
+            {
+                // He may have heard already how his battle ended, and ask for the next one.
+                TakeOutcomes();
                 World.Requests.Take(session, request);
+            }
             session.Pass(seconds);
         }
-        while (World.Battles.TryTake(out var outcome))
-            World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
+        TakeOutcomes();
         beacon?.Update();
         presence.Update(sessions);
         foreach (var family in World.All<IEveryMoment>())
@@ -90,6 +93,12 @@ public sealed class GameServer : IDisposable
         foreach (var session in sessions)
             session.Close();
         World.Close();
+    }
+
+    private void TakeOutcomes()
+    {
+        while (World.Battles.TryTake(out var outcome))
+            World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
     }
 
     /// <summary>One server of a machine can be found by itself; the others are reached by address and port.</summary>

@@ -40,6 +40,23 @@ public sealed class BattleTests
         Assert.InRange(server.World.Players.Find(anna.Id).Part<BattleLog>().Heroes[Hero].kill, 0, 5);
     }
 
+    /// <summary>The battle's own line may tell him sooner than the server has looked at its outcome.</summary>
+    [Fact]
+    public void WhoAsksForTheNextBattleAtOnceHasStillWonThisOne()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var (line, room) = Enter(server, anna, Match(server, anna, game.GameMode.MOBA));
+        line.Take<game.GameFrameNtf>();
+        line.Send(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+        var battle = server.World.Battles.Battles.Single();
+        for (int i = 0; i < 1000 && !battle.IsOver; i++)
+            server.Server.UpdateBattles(0.01);
+        Assert.True(battle.IsOver);
+        Match(server, anna, game.GameMode.MOBA);
+        Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+    }
+
     [Theory]
     [InlineData(game.GameMode.MOBA, 0, 3)]
     [InlineData(game.GameMode.GANK, 0, 9)]

@@ -111,7 +111,9 @@ internal sealed partial class Battle
             return;
         }
         seat.ReturnsFrom = clock + 1;
-        if (stage == Stage.Gathering || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
+        // Where it ended without a verdict, no frame would ever follow.
+        bool isLost = stage == Stage.Over && seat.Verdict is null;
+        if (stage == Stage.Gathering || isLost || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
         {
             visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
             return;

@@ -196,7 +196,13 @@ public sealed class BattleTests
         lines[0].Send(new game.GameOverReq { ginfo = own });
         server.Run(seconds);
         Assert.Equal(own.member.userId, lines[0].Take<game.GameOverNtf>().battleResult.ginfo.member.userId);
-        Assert.Equal(isOver, server.World.Battles.Battles.Single().IsOver);
+        var battle = server.World.Battles.Battles.Single();
+        Assert.Equal(isOver, battle.IsOver);
+        // To an ended battle he can't: no frame would ever come to him there.
+        string token = battle.Seats.Single(seat => seat.UserId == players[1].Id).Token;
+        var back = server.Connect(new game.MatchOkNtf { token = token, battlePort = server.World.Battles.Port });
+        var answer = back.Ask<game.ReBattleAck>(new game.ReBattleReq { userId = players[1].Id, token = token, frameCount = 20 });
+        Assert.Equal(isOver ? game.ErrorCode.ec_notinbattle : game.ErrorCode.ec_none, answer.ec);
     }
 
     [Fact]

@@ -58,10 +58,17 @@ internal sealed class StatusFamily(World world) : IFamily, IPresence, IEverySeco
     /// <summary>All else is known here without being told.</summary>
     private game.ErrorCode Change(Player player, game.FriendStatusChangeReq request)
     {
-        if (request.status == game.FriendStatus.fs_battleend)
+        bool isReading = request.status == game.FriendStatus.fs_battleend;
+        if (isReading)
+        {
             readers.Add(player.Id);
+        }
         else
+        {
             readers.Remove(player.Id);
+            world.Matches.GoHome(player);
+        }
+        world.Family<Wages>().Compare(player, isReading);
         return game.ErrorCode.ec_none;
     }
 }

@@ -122,7 +122,7 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
     private bool HasForce(Player player, int id, int hero) =>
         player.Part<Wardrobe>().Forces.Contains(id) && world.Tables.GetForceInfoById(id) is { } piece && (piece.HeroId == 0 || piece.HeroId == hero);
 
-    private void TellAll(Player player)
+    public static void TellAll(Player player)
     {
         var notice = new game.HeroInfoNtf();
         List(player, notice);

@@ -46,9 +46,12 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     /// <summary>Whoever looks for another battle has given up the one that he left, and lost it.</summary>
     public void GiveUp(Player player)
     {
-        if (running.Values.FirstOrDefault(battle => battle.IsFighting(player.Id)) is { } battle)
+        if (BattleOf(player.Id) is { } battle)
             world.Family<Wages>().Fine(player, battle.GiveUp(world, player.Id));
     }
+
+    /// <summary>He is at home, and his battle may go on without him.</summary>
+    public void GoHome(Player player) => BattleOf(player.Id)?.Left.Add(player.Id);
 
     public void Enter(Player player) { }
 
@@ -79,7 +82,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         if (outcome.IsEmpty)
             world.SendAll(battle.Tokens.Keys.Select(id => world.Players.Find(id)!), new game.BattleFailedNtf());
         foreach (var (userId, record) in battle.Take(world, outcome))
-            world.Family<Wages>().Pay(world.Players.Find(userId)!, record);
+            world.Family<Wages>().Settle(world.Players.Find(userId)!, record, battle.Left.Contains(userId));
         if (outcome.IsOver)
             running.Remove(outcome.Id);
     }
@@ -146,6 +149,8 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         }
     }
 
+    private RunningBattle? BattleOf(int userId) => running.Values.FirstOrDefault(battle => battle.IsFighting(userId));
+
     private bool IsOpen(game.GameMode mode)
     {
         if (world.Tables.GetModeMapConfigByModeID((int)mode) is not { } row)
@@ -160,7 +165,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     private void Describe(Player player, game.LoginEndNtf notice)
     {
         notice.battleList.Add(new game.BattleSvrInfo { battleId = "1", battleIP = player.Address });
-        if (running.Values.FirstOrDefault(battle => battle.IsFighting(player.Id)) is not { } battle)
+        if (BattleOf(player.Id) is not { } battle)
             return;
         notice.battleRun = true;
         notice.battleIP = player.Address;

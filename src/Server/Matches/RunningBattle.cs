@@ -21,6 +21,9 @@ internal sealed class RunningBattle
     /// <summary>One for each human, by his number.</summary>
     public IReadOnlyDictionary<int, string> Tokens { get; }
 
+    /// <summary>Who went home before the end.</summary>
+    public HashSet<int> Left { get; } = [];
+
     private IEnumerable<game.UserGameInfo> Everybody => room.rcRed.Concat(room.rcBlue).Concat(room.rcPink).Concat(room.rcGreen);
 
     private int[] Ids => [.. Everybody.Select(static user => user.userId)];
@@ -38,19 +41,19 @@ internal sealed class RunningBattle
         return notice;
     }
 
-    /// <summary>The records of those whose battle has ended with this.</summary>
-    public IEnumerable<(int UserId, BattleRecord Record)> Take(World world, BattleOutcome outcome)
+    /// <summary>Those whose battle has ended with this. Who is paid nothing has no record.</summary>
+    public IEnumerable<(int UserId, BattleRecord? Record)> Take(World world, BattleOutcome outcome)
     {
         int[] concerned = outcome.UserId != 0 ? [outcome.UserId] : [.. Tokens.Keys.Where(IsFighting)];
         finished.UnionWith(concerned);
-        if (outcome.Report is not { } report)
-            yield break;
         foreach (int userId in concerned)
         {
-            if (report.ginfo is { } dungeon)
+            if (outcome.Report?.ginfo is { } dungeon)
                 yield return (userId, Judge(world, userId, dungeon));
-            else if (report.binfo is { } battle && TeamOf(battle, userId) is var team and > 0)
+            else if (outcome.Report?.binfo is { } battle && TeamOf(battle, userId) is var team and > 0)
                 yield return (userId, Judge(world, userId, battle, team));
+            else
+                yield return (userId, null);
         }
     }
 

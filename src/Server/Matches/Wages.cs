@@ -25,6 +25,9 @@ internal sealed class Wages(World world) : IFamily, IOnCard
 {
     private const int GoldForRank = 100;
 
+    /// <summary>Whether a player's client has still to count the stars of his last battle. It does when it shows the end.</summary>
+    private readonly Dictionary<int, bool> uncounted = [];
+
     public void Register(Requests on)
     {
         on.Login<game.UserInfoNtf>((player, notice) => notice.fightCoinNum = ThisWeek(player).Gold);
@@ -58,15 +61,31 @@ internal sealed class Wages(World world) : IFamily, IOnCard
             family.AfterBattle(player, record);
     }
 
-    /// <summary>For a battle that he left. His client doesn't know of it, so it hears of all his heroes anew.</summary>
+    /// <summary>Behind a battle's end. Without a record it pays nothing.</summary>
+    public void Settle(Player player, BattleRecord? record, bool hasLeft)
+    {
+        uncounted[player.Id] = record is not null && !hasLeft;
+        if (record is null)
+            return;
+        Pay(player, record);
+        if (hasLeft)
+            HeroesFamily.TellAll(player);
+    }
+
+    /// <summary>He has seen the end, or has left before. If his client can't be right about his heroes now, it hears of all of them anew.</summary>
+    public void Compare(Player player, bool hasSeenEnd)
+    {
+        if (uncounted.Remove(player.Id, out bool isDue) && isDue != hasSeenEnd)
+            HeroesFamily.TellAll(player);
+    }
+
+    /// <summary>For a battle that he left. His client doesn't know of it.</summary>
     public void Fine(Player player, (int HeroId, int Stars) fine)
     {
         if (fine.Stars == 0 || !player.Part<Wardrobe>().Heroes.TryGetValue(fine.HeroId, out var hero))
             return;
         hero.Stars = Math.Max(0, hero.Stars + fine.Stars);
-        var heroes = new game.HeroInfoNtf();
-        HeroesFamily.List(player, heroes);
-        player.Send(heroes);
+        HeroesFamily.TellAll(player);
     }
 
     /// <summary>His client counts the stars by itself.</summary>

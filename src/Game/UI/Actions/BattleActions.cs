@@ -39,12 +39,14 @@ public class StartChosenBattle : MachineAction
     }
 }
 
-/// <summary>Tears the battle down, wherever it is.</summary>
+/// <summary>Tears the battle down, wherever it is. Friends see that the player has time again.</summary>
 public class LeaveBattle : MachineAction
 {
     public override void Enter()
     {
         LocalBattle.Leave();
+        if (Login.IsConnectedGameServer())
+            UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         Finish();
     }
 }

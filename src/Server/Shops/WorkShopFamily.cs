@@ -74,7 +74,8 @@ internal sealed class WorkShopFamily(World world) : IFamily, IDaily, ISeasonal, 
         return game.ErrorCode.ec_none;
     }
 
-    private bool HasGift(WorkShopCard card) => card.End > world.Today && card.Taken != world.Today;
+    /// <summary>A clock that is set back across midnight brings none that was taken already.</summary>
+    private bool HasGift(WorkShopCard card) => card.End > world.Today && card.Taken.DayNumber - world.Today.DayNumber is not (0 or 1);
 
     private int DaysOf(WorkShopCard card) => Math.Max(0, card.End.DayNumber - world.Today.DayNumber);
 

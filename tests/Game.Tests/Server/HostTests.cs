@@ -48,7 +48,8 @@ public sealed class HostTests
     public void AClockThatIsSetRightTakesNothingAway()
     {
         using var server = new TestServer();
-        var account = server.World.Players.Find(server.Join("Anna").Id);
+        var anna = server.Join("Anna");
+        var account = server.World.Players.Find(anna.Id);
         Move("2026-08-02 00:00:01");
         int days = account.Part<LoginDays>().Count;
         Move("2026-08-01 23:59:55");
@@ -59,6 +60,15 @@ public sealed class HostTests
         Move("2000-01-01 00:00:00");
         Move("2026-08-02 12:00:00");
         Assert.True(account.Part<PassState>().HasGold);
+
+        // And gives nothing twice.
+        var card = account.Part<WorkShopCards>().Diamond;
+        server.World.Do(() => card.End = new DateOnly(2026, 8, 9), "card");
+        foreach (var (date, hasGift) in new[] { ("2026-08-04 00:00:01", true), ("2026-08-03 23:59:55", false), ("2026-08-04 00:00:02", false), ("2026-08-05 00:00:02", true) })
+        {
+            Move(date);
+            Assert.Equal(hasGift, anna.Ask<game.ReceiveWorkShopAck>(new game.ReceiveWorkShopReq { mode = game.WorkShopMode.diamondWor }).ec == game.ErrorCode.ec_none);
+        }
 
         void Move(string date)
         {

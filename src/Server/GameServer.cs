@@ -19,6 +19,9 @@ public sealed class GameServer : IDisposable
     private const int RequestsAtOnce = 20;
     private const int MostSessions = 5000;
 
+    /// <summary>Of one update: whoever knocks without end holds nobody else up.</summary>
+    private const int MostGuests = 100;
+
     private readonly TcpListener listener;
     private readonly List<Session> sessions = [];
     private readonly Presence presence;
@@ -55,7 +58,7 @@ public sealed class GameServer : IDisposable
     public void Update(double seconds, DateTimeOffset date)
     {
         World.SetDate(date);
-        while (TcpLink.Accept(listener, MostRequestBytes, MostWaitingBytes) is { } link)
+        for (int i = 0; i < MostGuests && TcpLink.Accept(listener, MostRequestBytes, MostWaitingBytes) is { } link; i++)
             Welcome(link);
         foreach (var session in sessions)
         {
@@ -114,12 +117,13 @@ public sealed class GameServer : IDisposable
         }
     }
 
+    /// <summary>When the house is full, somebody who only stands in the door makes room.</summary>
     private void Welcome(TcpLink link)
     {
-        if (sessions.Count < MostSessions)
-            sessions.Add(new Session(link, link.Address));
-        else
-            link.Close();
+        var session = new Session(link, link.Address);
+        sessions.Add(session);
+        if (sessions.Count > MostSessions)
+            sessions.Find(static each => each is { IsOpen: true, TokenHash: null })?.Close();
     }
 
     private void PassSecond()

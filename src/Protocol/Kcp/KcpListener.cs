@@ -14,7 +14,7 @@ public sealed class KcpListener : IDisposable
     private const int OvertakenWithin = 1000;
 
     /// <summary>Of one update: whoever floods the port holds nobody else up.</summary>
-    private const int MostDatagrams = 10_000;
+    private const int MostDatagrams = 1000;
 
     private readonly Socket socket;
     private readonly KcpSettings settings;

@@ -18,6 +18,9 @@ internal sealed class BattleServer : IDisposable
     private const int MostWaitingBytes = 16 << 20;
 
     private const int MostVisitors = 10_000;
+
+    /// <summary>Of one update: whoever knocks without end holds no battle up.</summary>
+    private const int MostGuests = 100;
     private const double StrangerPatience = 10;
 
     private readonly TcpListener tcp;
@@ -145,19 +148,19 @@ internal sealed class BattleServer : IDisposable
 
     private void Accept()
     {
-        while (TcpLink.Accept(tcp, MostBytes, MostWaitingBytes) is { } link)
+        for (int i = 0; i < MostGuests && TcpLink.Accept(tcp, MostBytes, MostWaitingBytes) is { } link; i++)
             Welcome(link);
         kcp.Update();
-        while (kcp.TryAccept(out var session))
+        for (int i = 0; i < MostGuests && kcp.TryAccept(out var session); i++)
             Welcome(new KcpLink(session, MostBytes));
     }
 
+    /// <summary>When there are too many, somebody who hasn't proved a seat makes room.</summary>
     private void Welcome(Link link)
     {
-        if (visitors.Count < MostVisitors)
-            visitors.Add(new Visitor(link));
-        else
-            link.Close();
+        visitors.Add(new Visitor(link));
+        if (visitors.Count > MostVisitors)
+            visitors.Find(static each => each is { Seat: null, Link.IsOpen: true })?.Link.Close();
     }
 
     private void Handle(Visitor visitor, IMessage message)

@@ -11,6 +11,9 @@ internal sealed class Session(Link link, string address)
     /// <summary>Clients ask for the time every few seconds. Whoever is silent for so long has lost his line.</summary>
     private const double Patience = 120;
 
+    /// <summary>Their first word is who they are.</summary>
+    private const double StrangerPatience = 10;
+
     private double silent;
     private int requests;
     private double? closesIn;
@@ -54,7 +57,7 @@ internal sealed class Session(Link link, string address)
     {
         closesIn -= seconds;
         silent += seconds;
-        if (closesIn <= 0 || silent > Patience)
+        if (closesIn <= 0 || silent > (TokenHash is null ? StrangerPatience : Patience))
             link.Close();
     }
 

@@ -65,7 +65,7 @@ internal sealed class AchievementsFamily(World world) : IFamily, ICountsDeeds, I
 
     private game.ErrorCode ShowOnCard(Player player, game.AchievementChangeGridReq request)
     {
-        if (request.grid.Count != request.id.Count || request.grid.Any(static place => place is < 0 or >= MostOnCard) || request.id.Any(id => id != 0 && !IsEarned(player, id)))
+        if (request.grid.Count > MostOnCard || request.grid.Count != request.id.Count || request.grid.Any(static place => place is < 0 or >= MostOnCard) || request.id.Any(id => id != 0 && !IsEarned(player, id)))
             return game.ErrorCode.ec_buylimit;
         var card = player.Part<Achievements>().Card;
         for (int i = 0; i < request.grid.Count; i++)

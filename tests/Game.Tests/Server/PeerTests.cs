@@ -104,6 +104,18 @@ public sealed class PeerTests
     }
 
     [Fact]
+    public void WhoNeverSaysWhoHeIsHasToGoAndWhoLooksForANameMayStay()
+    {
+        using var server = new TestServer();
+        var (stranger, newcomer) = (server.Connect(), server.Connect());
+        newcomer.Ask<game.RoleAck>(new game.RoleReq { token = newcomer.Token, version = 1 });
+        server.Run(11);
+        stranger.Listen();
+        Assert.True(stranger.IsCut);
+        Assert.Equal(game.ErrorCode.ec_none, newcomer.Ask<game.CreateRoleAck>(new game.CreateRoleReq { roleName = "Anna" }).ec);
+    }
+
+    [Fact]
     public void AClockThatJumpsHurtsNobody()
     {
         using var server = new TestServer();

@@ -76,6 +76,10 @@ public partial class GameManager
             BettleField.StatSetValue((int)StatField.MainPlayerUseID, me.userID);
             me.InitMainPlayerMiniMapIcon();
         }
+        else
+        {
+            Log.Error($"nobody in this battle is player {loginServerID}");
+        }
         isRoundProcessing = true;
         isRoundEnding = false;
         GameLogicProcess.lastRecvFrameTime = double.MaxValue;

@@ -60,6 +60,35 @@ public sealed class HeroSkillTests : IDisposable
         }
     }
 
+    /// <summary>Figures are read before a hero is raised, so those of a raised one have to be true as well.</summary>
+    [Theory]
+    [MemberData(nameof(Heroes))]
+    public void A_skill_hurts_as_much_as_its_figures_say(string resId)
+    {
+        Join("Prefab/Player/" + resId + "_Pool");
+        var me = Place(resId, Camp.Blue, 300);
+        var foe = Place("Hero_Torvin", Camp.Red, 345);
+        me.heroQuality = DataManager.Constant.HeroHighestQuality;
+        // One use may hit more than once, even in one step.
+        int hit = 0;
+        BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, p => hit = hit == 0 ? (int)p[1] : hit);
+        var row = DataManager.GameData.GetHeroInfoByResId(resId);
+        foreach (var skill in row.SkillIds.Select(id => DataManager.GameData.GetSkillInfoById(id)).Where(skill => skill.SkillHarm > 0))
+        {
+            (me.CurMP, me.CurXP) = (me.curMaxMP, me.maxXP);
+            Heal(foe);
+            (me.Pos, foe.Pos) = (new FixVector2(300, 300), new FixVector2(345, 300));
+            battle.Step(2);
+            hit = 0;
+            battle.UseSkill(me, skill.ResId);
+            battle.Step(60);
+            int told = 0;
+            float cooldown = 0;
+            Login.GetSkillAttribut(me.heroId, me.heroQuality, skill.Id, ref told, ref cooldown);
+            Assert.Equal((skill.ResId, told), (skill.ResId, hit));
+        }
+    }
+
     /// <summary>The way of the button: one command when it is pressed, one when it is let go.</summary>
     [Theory]
     [InlineData(2, 110, 150)]

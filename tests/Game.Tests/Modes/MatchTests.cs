@@ -84,6 +84,20 @@ public sealed class MatchTests
     }
 
     [Fact]
+    public void Who_comes_back_into_a_battle_doesnt_see_all_its_deaths_at_once()
+    {
+        using var match = new TestMatch(GameModeType.MOBA).Load();
+        var fallen = ((MobaGameMode)match.Root.gameMode).redPlayers;
+        int Seen() => ObjectPool.mainPool.GetPrefabPool("FX_Fallen_Enemy")._spawned.Count;
+        GameLogicProcess.IsFillUpFrame = true;
+        fallen[0].CurHP = 0;
+        GameLogicProcess.IsFillUpFrame = false;
+        Assert.Equal(0, Seen());
+        fallen[1].CurHP = 0;
+        Assert.Equal(1, Seen());
+    }
+
+    [Fact]
     public void The_abyss_ends_with_its_time()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 2, shows: true).Load();

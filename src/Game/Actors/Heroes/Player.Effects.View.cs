@@ -56,6 +56,9 @@ public partial class Player
         // Once it has gone back to its pool, it may shine on another hero.
         if (appearHeroEffect.Alive() is { } old && old.Object.Parent == Object)
             ObjectPool.RecycleParticleSystem(old);
+        // Whoever comes back into the battle would see all of them at once.
+        if (GameLogicProcess.IsFillUpFrame)
+            return;
         appearHeroEffect = ObjectPool.CreateParticleEffect("Gen_Hero_Appear", LogicPos.ToVector2);
         if (appearHeroEffect.Alive() is not { } effect)
             return;

@@ -154,7 +154,7 @@ public partial class PlayerBase
     private void PlayDeathEffect()
     {
         string effect = GameManager.Ins.Alive()?.IsMainPlayerCamp(camp) ?? false ? isMainDeathEffect : deathEffect;
-        if (!string.IsNullOrEmpty(effect))
+        if (!string.IsNullOrEmpty(effect) && !GameLogicProcess.IsFillUpFrame)
             ObjectPool.CreateParticleEffect(effect, LogicPos.ToVector2);
     }
 

@@ -181,6 +181,9 @@ public static partial class GameLogicProcess
         var info = DataManager.GameData.GetHeroInfoById(hero.heroId);
         if (resId is null || info?.ValidSkillNames is null || !info.ValidSkillNames.Contains(resId))
             return;
+        // A hostile client would use what other weapons bring as well, and follow-ups of skills that it never cast.
+        if (!hero.IsOnButton(resId))
+            return;
         var pos = Place(hero, resId, cmd.pos);
         var dir = Aim(cmd.dir);
         if (hero.EnableCacheSkill)

@@ -247,6 +247,21 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Theory]
+    [InlineData("Hero_Wrenna", "Wrenna_Longshot_Draw", true)] // while its button is held
+    [InlineData("Hero_Vesk", "Vesk_Reap_Return", false)] // a follow-up, and nothing to follow
+    [InlineData("Hero_Cindra", "Cindra_Frostball", false)] // another staff brings it
+    [InlineData("Hero_Torvin", "Torvin_Attack3", false)] // a plain strike
+    public void Only_what_is_on_a_heros_buttons_can_be_ordered(string resId, string skill, bool isHis)
+    {
+        Join("Prefab/Player/" + resId + "_Pool");
+        var hero = Place(resId, Camp.Blue, 300);
+        battle.Step(2);
+        battle.UseSkill(hero, skill);
+        battle.Step();
+        Assert.Equal(isHis, SkillManager.skills.Count > 0);
+    }
+
+    [Theory]
     [InlineData(1)]
     [InlineData(30)]
     [InlineData(float.PositiveInfinity)]

@@ -31,6 +31,13 @@ public partial class Player
         }
     }
 
+    /// <summary>His to order now: what is on his buttons, and what runs while one is held.</summary>
+    public bool IsOnButton(string skillId) =>
+        Array.Exists(skills, own => Brings(own, skillId)) || triggerSkillCDList.Exists(standIn => Brings(standIn.skillId, skillId));
+
+    private static bool Brings(string own, string skillId) =>
+        own == skillId || SkillManager.GetSkillPrefab(own).Alive()?.pressChargeSkillResId == skillId;
+
     public void AddOnePassiveSkill(string skillId)
     {
         if (!string.IsNullOrEmpty(skillId))

@@ -76,6 +76,19 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_bot_vanishes_to_get_away_and_not_before_its_next_blow()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, playersPerCamp: 1, play: true, hero: "Hero_Vesk").Load();
+        var me = match.Root.mainPlayer;
+        var foe = ActorManager.GetPlayers().First(player => player != me);
+        (me.Pos, foe.Pos) = (new FixVector2(1050, 750), new FixVector2(1110, 750));
+        me.CurHP = me.curMaxHP / 4;
+        Assert.True(match.PlayUntil(() => me.HasInvisibleBuff, 3));
+        match.Play(2);
+        Assert.True(me.HasInvisibleBuff);
+    }
+
+    [Fact]
     public void What_lies_close_behind_a_wall_is_reached()
     {
         using var match = new TestMatch(GameModeType.ForceRite, bots: false).Load();

@@ -38,7 +38,8 @@ internal sealed class TextPainter(Batch batch) : IDisposable
             float wanted = glyph.Size * scale;
             float size = Step(wanted);
             bool exact = upright && size == wanted;
-            int outline = outlined ? Math.Clamp((int)MathF.Round(size * 0.07f), 1, 8) : 0;
+            // A thin line around small letters would be lost on a bright ground.
+            int outline = outlined ? Math.Clamp((int)MathF.Round(size * 0.07f), size < 12 ? 1 : 2, 8) : 0;
             var pen = at[glyph.X, glyph.Y];
             int step = 0;
             if (exact)

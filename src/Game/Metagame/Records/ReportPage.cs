@@ -19,6 +19,9 @@ public class ReportPage : Component
     [Authored] public Rows players;
     [Authored] public SceneObject alone;
 
+    /// <summary>Heads of columns that only battles of teams have.</summary>
+    [Authored] public SceneObject teamHeads;
+
     public static void Open(PlayerFightData opened, int userId)
     {
         (fight, owner) = (opened, userId);
@@ -29,8 +32,7 @@ public class ReportPage : Component
     }
 
     /// <summary>As on the battlefield, his own side is the blue one.</summary>
-    public static Color ColourOf(PlayerParticularFR player) =>
-        player.Camp == DataManager.GameData.GetPlayerParticularFRByuserId(owner)?.Camp ? GameArt.Blue : GameArt.Red;
+    public static Color ColourOf(PlayerParticularFR player) => IsOnHisSide(player) ? GameArt.Blue : GameArt.Red;
 
     [Scripted]
     public void Refresh()
@@ -44,13 +46,16 @@ public class ReportPage : Component
         Languages.Follow(modeName, name);
         bool isAlone = data.PlayerParticulaDG.Count > 0;
         alone.SetActive(isAlone);
+        teamHeads.SetActive(!isAlone);
         players.SetActive(!isAlone);
         length.Value = isAlone ? data.PlayerParticulaDG[0].DataTime : data.PlayerParticularFR.Count > 0 ? data.PlayerParticularFR[0].DurationTime : "";
         if (isAlone)
             (alone.Get<RecordView>().Alive() ?? alone.Add<RecordView>()).Show(data.PlayerParticulaDG[0]);
         else
-            players.Refresh();
+            players.Show([.. data.PlayerParticularFR.FindAll(IsOnHisSide), .. data.PlayerParticularFR.FindAll(static player => !IsOnHisSide(player))]);
     }
+
+    private static bool IsOnHisSide(PlayerParticularFR player) => player.Camp == DataManager.GameData.GetPlayerParticularFRByuserId(owner)?.Camp;
 }
 
 /// <summary>The colour of a player's side behind his row.</summary>

@@ -6,6 +6,9 @@ public partial class UIBattle
     /// <summary>The heroes of the dungeon up to this place in the registry stand in the left group.</summary>
     private const int LastOfLeftGroup = 5;
 
+    private const float BetweenSides = 80;
+    private const float BetweenHeads = 8;
+
     /// <summary>The templates of both sides.</summary>
     public ReliveIcon Relive_Self_T, Relive_Enemy_T;
 
@@ -18,6 +21,8 @@ public partial class UIBattle
         string own = GameManager.Ins.IsAbysmDungeonBattleGameMode ? "AD_Top_Head_Group/Relive_Self" : "Top_Head_Group/Relive_Self";
         Relive_Self_T = Child(own).Get<ReliveIcon>();
         Relive_Enemy_T = Child("Top_Head_Group/Relive_Enemy").Get<ReliveIcon>();
+        // Where everybody fights alone there are no sides to tell apart, and both groups make one row.
+        Child("Top_Head_Group").Get<ListLayout>().Spacing = new Vec2(GameManager.Ins.IsDungeonBattleGameMode ? BetweenHeads : BetweenSides, 0);
     }
 
     /// <summary>Makes or refreshes the hero's icon. With a ghost's name the ghost's picture is shown.</summary>

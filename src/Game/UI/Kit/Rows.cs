@@ -27,6 +27,10 @@ public class Rows : Component
     [Authored] public bool opensMarked;
 
     [Authored] public int perLine = 1;
+
+    /// <summary>Fewer than fill a line stand in its middle, not at its beginning.</summary>
+    [Authored] public bool isCentred;
+
     [Authored] public Vec2 spacing = new(8, 8);
 
     private readonly List<DataObject> records = new();
@@ -180,7 +184,8 @@ public class Rows : Component
             foreach (var view in made)
                 view.Object.Rect.SizeDelta = size;
         }
-        indent = Math.Max(0, (width - perLine * (size.X + spacing.X) + spacing.X) / 2);
+        int columns = isCentred ? Math.Min(perLine, records.Count) : perLine;
+        indent = Math.Max(0, (width - columns * (size.X + spacing.X) + spacing.X) / 2);
     }
 
     /// <summary>Row i stands in copy i modulo their number, so scrolling moves only those that come in anew.</summary>

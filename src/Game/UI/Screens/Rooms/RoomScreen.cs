@@ -7,6 +7,7 @@ public class RoomScreen : Component
     private const int FriendsTitle = 661;
     private const int ReadyText = 662;
     private const int WaitText = 663;
+    private const float AskAllHeight = 74;
 
     /// <summary>Copied for each seat.</summary>
     [Authored] public SeatCard seat;
@@ -24,6 +25,9 @@ public class RoomScreen : Component
 
     /// <summary>Only a team looks for strangers.</summary>
     [Authored] public AsksEverybody askAll;
+
+    /// <summary>Has the place of that button as well where there is none.</summary>
+    [Authored] public Rows friends;
 
     private readonly List<SeatCard> seats = new();
     private readonly List<SceneObject> fields = new();
@@ -45,7 +49,7 @@ public class RoomScreen : Component
         foreach (var card in seats)
             card.Show(DataManager.GameData.GetMatchRoomByPos(card.Seat), ColourOf(card.Seat / perSide, perSide), isMaster);
         for (int side = 0; side < fields.Count; side++)
-            fields[side].Get<Image>().Color = ColourOf(side, perSide).WithAlpha(0.5f);
+            fields[side].Get<Image>().Color = Color.Lerp(ColourOf(side, perSide), Color.White, 0.45f);
         Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
         heroes.Mark(DataManager.GameData.Hero.Find(static hero => hero.HeroId == Me?.HeroId));
     }
@@ -97,7 +101,10 @@ public class RoomScreen : Component
         seats.Clear();
         fields.Clear();
         Languages.Follow(title, Login.roomType == game.RoomType.rt_match ? TeamTitle : FriendsTitle);
-        askAll.SetActive(Login.roomType == game.RoomType.rt_match);
+        bool isTeam = Login.roomType == game.RoomType.rt_match;
+        if (askAll.Object.SelfActive != isTeam)
+            friends.Object.Rect.SizeDelta += new Vec2(0, isTeam ? -AskAllHeight : AskAllHeight);
+        askAll.SetActive(isTeam);
         ShowMode();
         var (sides, perSide) = Measure();
         var blocks = CardBlocks.Split(field.Object.Parent.Rect.Rect, sides);

@@ -3,8 +3,8 @@ namespace ContentCompiler.Maps;
 /// <summary>Lays squares of one to three letters over all letters of a kind, so that large pieces stand among small ones.</summary>
 internal static class MapCover
 {
-    /// <summary>Letters beyond the edge that are furnished too: the camera stays above its hero, also in a corner.</summary>
-    public const int MarginX = 18;
+    /// <summary>Letters beyond the edge that are furnished too: the camera stays above its hero, also in a corner and in a window of 21:9.</summary>
+    public const int MarginX = 21;
     public const int MarginY = 11;
 
     /// <summary>How far out the small pieces go.</summary>

@@ -62,7 +62,7 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     private void LayGround()
     {
         const int soil = 600;
-        for (int x = -soil; x < map.Width + soil; x += soil)
+        for (int x = -2 * soil; x < map.Width + 2 * soil; x += soil)
         {
             for (int y = -soil; y < map.Height + soil; y += soil)
                 Picture("Soil/Soil" + (1 + (x / soil + y / soil & 1)), x + soil / 2, y + soil / 2, -100);

@@ -115,7 +115,7 @@ public sealed class PageDeedTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void In_the_report_of_a_battle_the_own_side_is_blue(bool isRed)
+    public void In_the_report_of_a_battle_the_own_side_comes_first_and_is_blue(bool isRed)
     {
         var (me, bot) = (new game.BattleMember { userId = own.Id }, new game.BattleMember { userId = 7 });
         own.Happen(player => own.Server.World.Family<Wages>().Pay(player, new BattleRecord
@@ -129,8 +129,9 @@ public sealed class PageDeedTests : IDisposable
         own.Settle();
         own.Host.Run(0.1);
         var rows = At("Page/Players/Window/Rows").Children.Where(static row => row.Active).ToList();
-        var sides = DataManager.GameData.PlayerParticularFR.ConvertAll(player => player.userId == own.Id ? GameArt.Blue : GameArt.Red);
-        Assert.Equal(sides, rows.ConvertAll(static row => row.Child("Camp/Plate").Get<Image>().Color.WithAlpha(1)));
+        Assert.Equal(
+            [(own.Id, GameArt.Blue), (7, GameArt.Red)],
+            rows.ConvertAll(static row => (((PlayerParticularFR)row.Get<RecordView>().Record).userId, row.Child("Camp/Plate").Get<Image>().Color.WithAlpha(1))));
     }
 
     [Fact]

@@ -99,8 +99,6 @@ namespace TablesGenerator
 
         public SchemaEnum Enum(string name) => enumsByName[name];
 
-        public SchemaTable? Table(string name) => Roots.SelectMany(root => root.Tables).FirstOrDefault(table => table.Name == name);
-
         public static Schema Parse(string text)
         {
             var schema = new Schema();

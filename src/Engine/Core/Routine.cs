@@ -8,7 +8,7 @@ public interface IJob
     bool Done { get; }
 }
 
-/// <summary>What a routine yields. Yielding null is <see cref="NextFrame"/>.</summary>
+/// <summary>What a routine yields, if not an <see cref="IJob"/>. Yielding null is <see cref="NextFrame"/>.</summary>
 public abstract class Wait
 {
     public static readonly Wait NextFrame = new FrameWait();
@@ -17,8 +17,6 @@ public abstract class Wait
     /// <summary>Until game time has grown by so many seconds.</summary>
     public static Wait Seconds(float seconds) => new SecondsWait(seconds);
 
-    public static Wait Until(IJob job) => new JobWait(job);
-
     internal sealed class FrameWait : Wait;
 
     internal sealed class PhysicsWait : Wait;
@@ -26,11 +24,6 @@ public abstract class Wait
     internal sealed class SecondsWait(float seconds) : Wait
     {
         public readonly float Length = seconds;
-    }
-
-    internal sealed class JobWait(IJob job) : Wait
-    {
-        public readonly IJob Job = job;
     }
 }
 
@@ -157,12 +150,7 @@ internal static class Routines
                     continue;
                 }
                 routine.ForPhysics = steps.Current is Wait.PhysicsWait;
-                routine.Job = steps.Current switch
-                {
-                    Wait.JobWait wait => wait.Job,
-                    IJob job => job,
-                    _ => null,
-                };
+                routine.Job = steps.Current as IJob;
                 routine.Due = steps.Current is Wait.SecondsWait seconds ? Clock.GameTime + seconds.Length : 0;
                 routine.SinceFrame = Clock.FrameCount;
                 break;

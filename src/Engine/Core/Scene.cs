@@ -98,8 +98,4 @@ public static class Layers
 
     /// <summary>-1 for an unknown name.</summary>
     public static int Index(string name) => Names.IndexOf(name);
-
-    public static int Mask(string name) => 1 << (Index(name) & 31);
-
-    public static string NameOf(int layer) => layer >= 0 && layer < Names.Count ? Names[layer] : "";
 }

@@ -67,7 +67,6 @@ internal sealed class VariableDef
     }
 
     public string Name { get; }
-    public VariableKind Kind => kind;
     public Type? EnumType => enumType;
 
     public Variable Create(bool isGlobal = false)

@@ -65,8 +65,6 @@ public abstract class MachineAction
             Machine.Take(e, own: true);
     }
 
-    protected void Send(string? eventName) => Send(MachineEvent.Find(eventName));
-
     /// <summary>
     /// What a listener does when its hour comes: the machine enters the listener's state, wherever it is,
     /// and the event is judged there. Without an event the action only finishes.
@@ -81,8 +79,6 @@ public abstract class MachineAction
         Machine.SwitchTo(State);
         Send(e);
     }
-
-    protected void Fire(string? eventName) => Fire(string.IsNullOrEmpty(eventName) ? null : MachineEvent.Of(eventName));
 
     /// <summary>Keeps the way to undo something, such as taking back a listener. It is done by <see cref="Release"/> or, at the latest, when the machine is destroyed.</summary>
     protected void Hold(Action undo) => held.Add(undo);

@@ -25,8 +25,6 @@ public static class ExactMath
 
     public static float Atan2(float y, float x) => !float.IsFinite(x) || !float.IsFinite(y) ? 0 : (float)Angle(y, x);
 
-    public static float Sqrt(float x) => x > 0 ? MathF.Sqrt(x) : 0;
-
     private static float Wave(float angle, int quarter)
     {
         if (!float.IsFinite(angle) || MathF.Abs(angle) > 1e9f)

@@ -105,20 +105,6 @@ public static class DebugDraw
         Line(box.Max, new Vec2(box.XMin, box.YMax), color);
         Line(new Vec2(box.XMin, box.YMax), box.Min, color);
     }
-
-    public static void Circle(Vec2 centre, float radius, Color color)
-    {
-        if (!On)
-            return;
-        var last = centre + new Vec2(radius, 0);
-        for (int i = 1; i <= 24; i++)
-        {
-            float angle = i * (MathF.PI / 12);
-            var next = centre + new Vec2(ExactMath.Cos(angle), ExactMath.Sin(angle)) * radius;
-            Line(last, next, color);
-            last = next;
-        }
-    }
 }
 
 /// <summary>Looks straight at the world; smaller z is nearer.</summary>

@@ -115,7 +115,6 @@ public class LogicBody : EngineObject
         }
     }
 
-    public LogicBody? Parent => parent;
     public int Layer { get; set; }
 
     /// <summary>Orders hits; bodies with equal keys follow <see cref="Serial"/>.</summary>

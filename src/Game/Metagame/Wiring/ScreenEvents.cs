@@ -20,9 +20,6 @@ public static class ScreenEvents
     private static readonly Dictionary<ZyQUIEvent, MethodInfo> handlers = Find();
     private static readonly Dictionary<ZyQUIEvent, EventSystem.Callback> callbacks = new();
 
-    /// <summary>All requests that somebody carries out.</summary>
-    public static IReadOnlyCollection<ZyQUIEvent> Known => handlers.Keys;
-
     /// <summary>The root can be made again in one process: each request keeps its one listener.</summary>
     public static void Connect()
     {

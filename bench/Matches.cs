@@ -112,7 +112,7 @@ public static class Matches
     }
 
     /// <summary>Four teams share the abyss, with three places each.</summary>
-    internal static int RoomFor(GameModeType mode, int players) => mode == GameModeType.AbysmDungeon ? Math.Min(players, Choices.TeamSize) : players;
+    internal static int RoomFor(GameModeType mode, int players) => mode == GameModeType.AbysmDungeon ? Math.Min(players, Battlefields.TeamSize) : players;
 
     internal static GameModeType ModeOf(string[] words) => Modes[Word(words, "--mode", "arena")];
 

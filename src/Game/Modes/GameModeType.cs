@@ -10,3 +10,8 @@ public enum GameModeType
     Lobby = 4,
     AbysmDungeon = 5,
 }
+
+public static class GameModeTypes
+{
+    public static game.GameMode InMessages(this GameModeType type) => (game.GameMode)((int)type - 1);
+}

@@ -125,9 +125,9 @@ internal sealed class PlayedMonth(World world)
         }
         var battle = new game.BattleInfo { time = 240 + chance.Next(300), winId = hasWon ? 1 : 2, mvpId = me.mvp ? player.Id : 0, dateTime = world.Now, team1Diamonds = 90, team2Diamonds = 74 };
         var sides = new[] { battle.team1, battle.team2, battle.team3, battle.team4 };
-        var crowd = others.Where(other => other != player).OrderBy(_ => chance.Next()).Take(teams * Lineup.TeamSize - 1).Prepend(player).ToArray();
+        var crowd = others.Where(other => other != player).OrderBy(_ => chance.Next()).Take(teams * Battlefields.TeamSize - 1).Prepend(player).ToArray();
         for (int i = 0; i < crowd.Length; i++)
-            sides[i / Lineup.TeamSize].Add(i == 0 ? me : Member(crowd[i], Pick(world.Tables.HeroInfo).Id));
+            sides[i / Battlefields.TeamSize].Add(i == 0 ? me : Member(crowd[i], Pick(world.Tables.HeroInfo).Id));
         bool isAbyss = mode == game.GameMode.ABYSMGANK;
         return new BattleRecord
         {

@@ -1,12 +1,11 @@
 using System.Security.Cryptography;
+using ZyQ;
 
 namespace Server;
 
 /// <summary>Puts parties into the teams of a battle, and bots on the places that are left.</summary>
 internal sealed class Lineup
 {
-    public const int TeamSize = 3;
-
     private const int FrameTime = 67;
     private const int FramesBetweenReports = 15;
 
@@ -41,12 +40,12 @@ internal sealed class Lineup
     public static bool IsPlayable(game.GameMode mode) =>
         mode is game.GameMode.FORCERITE or game.GameMode.MOBA or game.GameMode.GANK or game.GameMode.ABYSMGANK;
 
-    public static int SizeOf(World world, game.GameMode mode) => mode == game.GameMode.GANK ? Math.Max(2, world.Constant.Dungeon_MaxPlayersNum) : TeamSize;
+    public static int SizeOf(World world, game.GameMode mode) => mode == game.GameMode.GANK ? Math.Max(2, world.Constant.Dungeon_MaxPlayersNum) : Battlefields.TeamSize;
 
     public static int TeamsOf(game.GameMode mode) => mode switch { game.GameMode.GANK => 1, game.GameMode.ABYSMGANK => 4, _ => 2 };
 
     /// <summary>On whose side somebody with this seat plays.</summary>
-    public static int TeamOf(game.GameMode mode, int seat) => mode == game.GameMode.GANK ? 0 : seat / TeamSize;
+    public static int TeamOf(game.GameMode mode, int seat) => mode == game.GameMode.GANK ? 0 : seat / Battlefields.TeamSize;
 
     public bool IsFull => teams.All(team => team.Count == size);
 
@@ -100,10 +99,10 @@ internal sealed class Lineup
 
     private static int MapOf(game.GameMode mode) => mode switch
     {
-        game.GameMode.FORCERITE => 700001,
-        game.GameMode.MOBA => 900001,
-        game.GameMode.GANK => 800004,
-        game.GameMode.ABYSMGANK => 1000001,
+        game.GameMode.FORCERITE => Battlefields.ForceRite,
+        game.GameMode.MOBA => Battlefields.Arena,
+        game.GameMode.GANK => Battlefields.Dungeon,
+        game.GameMode.ABYSMGANK => Battlefields.Abyss,
         _ => throw new ArgumentOutOfRangeException(nameof(mode), mode, "nobody plays this mode"),
     };
 

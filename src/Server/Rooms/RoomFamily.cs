@@ -1,4 +1,5 @@
 using Protocol;
+using ZyQ;
 
 namespace Server;
 
@@ -79,7 +80,7 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
         LeaveRoom(player);
         world.Matches.Withdraw(player.Id);
         // A team that looks for opponents fills one side, friends among themselves fill both.
-        int seats = request.rt == game.RoomType.rt_match ? Lineup.TeamSize : Lineup.SizeOf(world, request.gameMode) * Lineup.TeamsOf(request.gameMode);
+        int seats = request.rt == game.RoomType.rt_match ? Battlefields.TeamSize : Lineup.SizeOf(world, request.gameMode) * Lineup.TeamsOf(request.gameMode);
         var room = new Room(++lastId, request.rt, request.gameMode, seats);
         room.Members.Add(new RoomMember(player.Id, 0, HeroesFamily.LastHeroOf(player)) { IsMaster = true });
         rooms.Add(room);

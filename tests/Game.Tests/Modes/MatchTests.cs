@@ -57,7 +57,7 @@ public sealed class MatchTests
     [Fact]
     public void Teams_of_the_abyss_begin_apart()
     {
-        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: Choices.TeamSize).Load();
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: Battlefields.TeamSize).Load();
         var players = ActorManager.GetPlayers();
         foreach (var player in players)
         {

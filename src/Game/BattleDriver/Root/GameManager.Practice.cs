@@ -106,21 +106,21 @@ public partial class GameManager
         // Only now: a replay that made room for this practice has just given back who watched it, which may be nobody.
         if (loginServerID == 0)
             loginServerID = OfflineUserId;
-        var room = new game.StartRoomNtf { frameTime = GameLogicProcess.FRAME_TIME, uploadCrc = 0, seed = seed };
+        var room = new game.StartRoomNtf { gameMode = type.InMessages(), frameTime = GameLogicProcess.FRAME_TIME, uploadCrc = 0, seed = seed };
         GameMode mode;
         switch (type)
         {
             case GameModeType.ForceRite:
-                (room.gameMode, room.mapId, mode) = (game.GameMode.FORCERITE, 700001, new OfflineForceRiteGameMode());
+                (room.mapId, mode) = (Battlefields.ForceRite, new OfflineForceRiteGameMode());
                 break;
             case GameModeType.MOBA:
-                (room.gameMode, room.mapId, mode) = (game.GameMode.MOBA, 900001, new OfflineMobaGameMode());
+                (room.mapId, mode) = (Battlefields.Arena, new OfflineMobaGameMode());
                 break;
             case GameModeType.Dungeon:
-                (room.gameMode, room.mapId, mode) = (game.GameMode.GANK, 800004, new OfflineDungeonGameMode());
+                (room.mapId, mode) = (Battlefields.Dungeon, new OfflineDungeonGameMode());
                 break;
             case GameModeType.AbysmDungeon:
-                (room.gameMode, room.mapId, mode) = (game.GameMode.ABYSMGANK, 1000001, new OfflineAbysmDungeonGameMode());
+                (room.mapId, mode) = (Battlefields.Abyss, new OfflineAbysmDungeonGameMode());
                 break;
             default:
                 throw new ArgumentOutOfRangeException(nameof(type), type, "there is no practice for this mode");

@@ -47,14 +47,9 @@ public partial class GameManager
     [Scripted]
     public void SetCutGameModeType(game.GameMode mode)
     {
-        CurGameMode = mode switch
-        {
-            game.GameMode.FORCERITE => GameModeType.ForceRite,
-            game.GameMode.MOBA => GameModeType.MOBA,
-            game.GameMode.GANK => GameModeType.Dungeon,
-            game.GameMode.ABYSMGANK => GameModeType.AbysmDungeon,
-            _ => CurGameMode,
-        };
+        // The town changes nothing, and neither does a mode that nobody plays.
+        if (mode is game.GameMode.FORCERITE or game.GameMode.MOBA or game.GameMode.GANK or game.GameMode.ABYSMGANK)
+            CurGameMode = (GameModeType)((int)mode + 1);
     }
 
     [Scripted]

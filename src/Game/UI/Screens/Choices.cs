@@ -23,9 +23,6 @@ public static class Choices
     private const string WeaponKey = "Choice:Weapon:";
     private const string NameKey = "Choice:Name";
 
-    /// <summary>The maps have room for that many in each team.</summary>
-    public const int TeamSize = 3;
-
     /// <summary>In the order of the menu.</summary>
     public static readonly GameModeType[] Modes = [GameModeType.MOBA, GameModeType.ForceRite, GameModeType.Dungeon, GameModeType.AbysmDungeon];
 
@@ -35,13 +32,7 @@ public static class Choices
         set => Prefs.SetInt(ModeKey, (int)value);
     }
 
-    public static game.GameMode ServerMode => Mode switch
-    {
-        GameModeType.ForceRite => game.GameMode.FORCERITE,
-        GameModeType.Dungeon => game.GameMode.GANK,
-        GameModeType.AbysmDungeon => game.GameMode.ABYSMGANK,
-        _ => game.GameMode.MOBA,
-    };
+    public static game.GameMode ServerMode => Mode.InMessages();
 
     public static AIDifficultyLevel Difficulty
     {
@@ -132,7 +123,7 @@ public static class Choices
         if (!Login.IsConnectedGameServer())
             Login.roleName = PlayerName;
         // The last settlement left the size of its own teams behind.
-        root.playerCount = TeamSize;
+        root.playerCount = Battlefields.TeamSize;
         root.spawnPlayerSkinResID = SkinOf(hero)?.ResId ?? "";
         root.spawnPlayerWeaponResID = WeaponOf(hero)?.ResId ?? "";
         root.spawnPlayerHeadWearResID = HeadWearOf(hero)?.ResId ?? "";

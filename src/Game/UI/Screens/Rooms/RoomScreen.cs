@@ -85,10 +85,10 @@ public class RoomScreen : Component
     /// <summary>A team has one side; friends who play each other have as many as the mode.</summary>
     private static (int Sides, int SeatsOfSide) Measure() => (Login.roomType, Login.roomMode) switch
     {
-        (game.RoomType.rt_match, _) => (1, Choices.TeamSize),
+        (game.RoomType.rt_match, _) => (1, Battlefields.TeamSize),
         (_, game.GameMode.GANK) => (1, DataManager.Constant.Dungeon_MaxPlayersNum),
-        (_, game.GameMode.ABYSMGANK) => (4, Choices.TeamSize),
-        _ => (2, Choices.TeamSize),
+        (_, game.GameMode.ABYSMGANK) => (4, Battlefields.TeamSize),
+        _ => (2, Battlefields.TeamSize),
     };
 
     private void Build()

@@ -109,7 +109,8 @@ public sealed class ContentBuffTests : IDisposable
         var skill = Use("Buff_Haste");
         var own = foe.BoneAnim;
         foe.Flash();
-        match.Play(0.07);
+        // The battle's first step can take three drawn frames to come.
+        match.Play(0.15);
         Assert.NotEqual(Vec2.Zero, own.Shift);
         foe.Freeze(true);
         foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);

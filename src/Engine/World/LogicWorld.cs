@@ -75,8 +75,8 @@ public static class LogicWorld
         foreach (ref readonly var place in places.AsSpan(0, placeCount))
         {
             var other = place.Body;
-            if (IsSeen(other, mask) && other.Outline.Enter(ax, ay, bx, by, out double share, out double nx, out double ny))
-                Add(new Found { Body = other, Share = share, NormalX = nx, NormalY = ny });
+            if (IsSeen(other, mask) && other.Outline.Meets(ax, ay, bx, by, out var entry))
+                Add(new Found { Body = other, Share = entry.Share, NormalX = entry.NormalX, NormalY = entry.NormalY });
         }
         Sort(ByShare);
         int count = Math.Min(foundCount, into.Length);

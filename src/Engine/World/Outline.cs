@@ -6,6 +6,9 @@ namespace Engine;
 /// </summary>
 internal struct Outline
 {
+    /// <summary>By its share of the way, with the direction of the edge there; both are 0 when the way begins inside.</summary>
+    public readonly record struct Entry(double Share, double NormalX, double NormalY);
+
     public bool IsSolid;
     public double CentreX, CentreY;
 
@@ -78,55 +81,50 @@ internal struct Outline
         return !Separates(a, b) && !Separates(b, a);
     }
 
-    /// <summary>The smallest share of the way a to b that lies in the shape, or false.</summary>
-    public readonly bool Enter(double ax, double ay, double bx, double by, out double share, out double nx, out double ny)
+    /// <summary>Where the way from a to b enters the shape, if it does.</summary>
+    public readonly bool Meets(double ax, double ay, double bx, double by, out Entry entry) =>
+        Count == 0 ? CircleMeets(ax, ay, bx - ax, by - ay, out entry) : PolygonMeets(ax, ay, bx - ax, by - ay, out entry);
+
+    private readonly bool CircleMeets(double x, double y, double dx, double dy, out Entry entry)
     {
-        double dx = bx - ax;
-        double dy = by - ay;
-        share = nx = ny = 0;
-        if (Count == 0)
-        {
-            double fx = ax - CentreX;
-            double fy = ay - CentreY;
-            double c = fx * fx + fy * fy - Radius * Radius;
-            if (c <= 0)
-                return true;
-            double a = dx * dx + dy * dy;
-            double b = fx * dx + fy * dy;
-            double root = b * b - a * c;
-            if (a == 0 || b >= 0 || root < 0)
-                return false;
-            share = (-b - Math.Sqrt(root)) / a;
-            if (share > 1)
-                return false;
-            nx = fx + dx * share;
-            ny = fy + dy * share;
+        entry = default;
+        double fx = x - CentreX;
+        double fy = y - CentreY;
+        double c = fx * fx + fy * fy - Radius * Radius;
+        if (c <= 0)
             return true;
-        }
+        double a = dx * dx + dy * dy;
+        double b = fx * dx + fy * dy;
+        double root = b * b - a * c;
+        if (a == 0 || b >= 0 || root < 0)
+            return false;
+        double share = (-b - Math.Sqrt(root)) / a;
+        entry = new Entry(share, fx + dx * share, fy + dy * share);
+        return share <= 1;
+    }
+
+    /// <summary>Cuts the way off at each edge: what is left of it lies inside.</summary>
+    private readonly bool PolygonMeets(double x, double y, double dx, double dy, out Entry entry)
+    {
+        entry = default;
         double last = 1;
         for (int i = 0; i < Count; i++)
         {
-            EdgeNormal(i, out double ex, out double ey, out double px, out double py);
-            double away = (ax - px) * ex + (ay - py) * ey;
-            double speed = dx * ex + dy * ey;
+            EdgeNormal(i, out double nx, out double ny, out double px, out double py);
+            double away = (x - px) * nx + (y - py) * ny;
+            double speed = dx * nx + dy * ny;
             if (speed == 0)
             {
                 if (away > 0)
                     return false;
                 continue;
             }
-            double t = -away / speed;
+            double share = -away / speed;
             if (speed > 0)
-            {
-                last = Math.Min(last, t);
-            }
-            else if (t > share)
-            {
-                share = t;
-                nx = ex;
-                ny = ey;
-            }
-            if (share > last)
+                last = Math.Min(last, share);
+            else if (share > entry.Share)
+                entry = new Entry(share, nx, ny);
+            if (entry.Share > last)
                 return false;
         }
         return true;

@@ -4,7 +4,6 @@ namespace Engine;
 internal static class ClipSetReader
 {
     private static readonly string[] Sections = ["use", "prefix", "size", "materials", "bones", "slots", "clips", "turnLength"];
-    private static readonly string[] BoneChannels = ["at", "turn", "scale"];
 
     /// <summary>The ends that the game puts behind the character's name; any other action ends in its own name.</summary>
     private static readonly Dictionary<string, string> Codes = new(StringComparer.Ordinal)
@@ -108,7 +107,7 @@ internal static class ClipSetReader
         return [.. bones];
     }
 
-    private static float[] ReadScale(ContentNode? node) =>
+    internal static float[] ReadScale(ContentNode? node) =>
         node is null ? [1, 1] : node.Kind == NodeKind.List ? node.ToFloats(2, 2) : [node.ToFloat(), node.ToFloat()];
 
     private static Rig ReadSlots(ContentNode node, Bone[] bones, List<float> rest, string[] materials)
@@ -174,14 +173,13 @@ internal static class ClipSetReader
             if (!(length > 0))
                 throw text["length"]!.Error("a clip is longer than nothing");
             bool loop = text.GetBool("loop");
-            var curves = new List<(int, CurveUse, PoseCurve)>();
-            var changes = new List<(int, float[], int[])>();
+            var tracks = new TrackReader(rig, loop);
             foreach (var (target, keys) in Entries(KeysFrom(node, text), "keys"))
             {
                 if (!IsTaken(node, target))
-                    ReadTrack(target, keys, rig, loop, curves, changes);
+                    tracks.Read(target, keys);
             }
-            actions.Add(new ActionClip { Name = name, Length = length, Loop = loop, Curves = [.. curves], Changes = [.. changes] });
+            actions.Add(new ActionClip { Name = name, Length = length, Loop = loop, Curves = tracks.Curves, Changes = tracks.Changes });
         }
         return actions;
     }
@@ -191,52 +189,6 @@ internal static class ClipSetReader
 
     private static ContentNode KeysFrom(ContentNode node, ContentNode clip) =>
         clip["as"] is { } other ? node["clips"]![other.Text] ?? throw other.Error($"no clip is called '{other.Text}'") : clip;
-
-    private static void ReadTrack(string target, ContentNode keys, Rig rig, bool loop, List<(int, CurveUse, PoseCurve)> curves, List<(int, float[], int[])> changes)
-    {
-        int dot = target.IndexOf('.');
-        string owner = dot < 0 ? target : target[..dot];
-        string channel = dot < 0 ? "" : target[(dot + 1)..];
-        var times = KeyTimes.Read(keys);
-        int slot = rig.FindSlot(owner);
-        if (slot >= 0 && channel == "picture")
-        {
-            var pictures = Array.ConvertAll(keys.Items, i => Array.IndexOf(rig.Slots[slot].Pictures, i.Text == "none" ? "" : i.Text));
-            changes.Add((slot, times, pictures));
-            return;
-        }
-        if (slot >= 0 && channel == "alpha")
-        {
-            curves.Add((rig.SlotChannel(slot), CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
-            return;
-        }
-        if (target == "fall")
-        {
-            curves.Add((rig.FallChannel, CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(keys.Items, static i => i.ToFloat()), loop)));
-            return;
-        }
-        int bone = rig.FindBone(owner);
-        if (bone >= 0 && channel == "aim")
-        {
-            int turn = bone * Rig.Channels + 3;
-            var turns = Array.ConvertAll(keys.Items, i => i.Text == "rest" ? rig.Rest[turn..(turn + 3)] : i.ToFloats(3, 3));
-            for (int i = 0; i < 3; i++)
-                curves.Add((turn + i, CurveUse.Replace, new PoseCurve(times, Array.ConvertAll(turns, v => v[i]), loop)));
-            return;
-        }
-        int part = Array.IndexOf(BoneChannels, channel);
-        if (bone < 0 || part < 0)
-            throw keys.Error($"'{target}' is no bone with .at, .turn, .aim or .scale, no slot with .picture or .alpha, and not 'fall'");
-        int first = bone * Rig.Channels + part * 3;
-        int count = part == 2 ? 2 : 3;
-        var values = Array.ConvertAll(keys.Items, i => part == 2 ? ReadScale(i) : i.ToFloats(3, 3));
-        for (int i = 0; i < count; i++)
-        {
-            var numbers = Array.ConvertAll(values, v => v[i]);
-            if (part == 2 || Array.Exists(numbers, static n => n != 0))
-                curves.Add((first + i, part == 2 ? CurveUse.Scale : CurveUse.Add, new PoseCurve(times, numbers, loop)));
-        }
-    }
 
     private static Dictionary<string, HeadedClip> NameAll(ContentNode node, List<ActionClip> actions)
     {

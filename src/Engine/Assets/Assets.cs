@@ -32,7 +32,6 @@ public static class Assets
     private static readonly Dictionary<(Type, string), Entry> Known = [];
     private static readonly Queue<LoadJob> Jobs = new();
     private static readonly HashSet<(Type, string)> Loading = [];
-    private static readonly (Type, string) Strictly = (typeof(Assets), "");
 
     /// <summary>Held strongly until <see cref="ReleaseUnused"/>; then only for as long as somebody else holds it.</summary>
     private sealed class Entry(EngineObject asset)
@@ -40,6 +39,9 @@ public static class Assets
         public EngineObject? Strong = asset;
         public readonly WeakReference<EngineObject> Weak = new(asset);
     }
+
+    /// <summary>Mistakes in the content aren't lived with, but thrown.</summary>
+    private static bool isStrict;
 
     private static (int Mounts, HashSet<string> Names) clipNames = (-1, []);
 
@@ -121,7 +123,7 @@ public static class Assets
         }
         if (FindPack(loader.Kind, path) is not { } pack)
             return null;
-        bool outermost = Loading.Count == 0;
+        bool outermost = Loading.Count == 0 && !isStrict;
         if (!Loading.Add((type, path)))
             throw new ContentException(path, 0, "the content uses itself");
         try
@@ -175,21 +177,21 @@ public static class Assets
     /// <summary>Loads and lets the error out, for checks of all content.</summary>
     public static EngineObject? LoadStrictly(string path, Type type)
     {
-        Loading.Add(Strictly);
+        isStrict = true;
         try
         {
             return Load(path, type);
         }
         finally
         {
-            Loading.Remove(Strictly);
+            isStrict = false;
         }
     }
 
     /// <summary>Only for checks of all content: what a running program lacks, it says when it looks for it.</summary>
     internal static void CheckNames(ContentNode node, string kind)
     {
-        if (!Loading.Contains(Strictly))
+        if (!isStrict)
             return;
         foreach (var item in node.Kind == NodeKind.List ? node.Items : [node])
         {
@@ -221,7 +223,7 @@ public static class Assets
     /// <summary>A mistake that a running program can live with: it is logged, but checks of the content refuse it.</summary>
     internal static void Complain(ContentException mistake)
     {
-        if (Loading.Contains(Strictly))
+        if (isStrict)
             throw mistake;
         Log.Error(mistake.Message);
     }

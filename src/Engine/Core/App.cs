@@ -78,13 +78,13 @@ public static class App
     /// <summary>Tells every component that the program ends, then destroys all.</summary>
     public static void Shutdown()
     {
-        Lifecycle.Tell(Callbacks.Quit, false);
+        Lifecycle.Tell(Callbacks.Quit, static component => component.OnQuit());
         Scene.DestroyAll();
         Prefs.Flush(force: true);
     }
 
-    public static void TellPause(bool paused) => Lifecycle.Tell(Callbacks.Pause, paused);
-    public static void TellFocus(bool focused) => Lifecycle.Tell(Callbacks.Focus, focused);
+    public static void TellPause(bool paused) => Lifecycle.Tell(Callbacks.Pause, component => component.OnPause(paused));
+    public static void TellFocus(bool focused) => Lifecycle.Tell(Callbacks.Focus, component => component.OnFocus(focused));
 
     /// <summary>Opens a web page outside the program. Any other kind of address is refused.</summary>
     public static void OpenLink(string url)

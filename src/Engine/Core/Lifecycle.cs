@@ -63,14 +63,7 @@ internal static class Lifecycle
         if (component.WasCreated || component.IsDestroyed)
             return;
         component.WasCreated = true;
-        try
-        {
-            component.OnCreated();
-        }
-        catch (Exception e)
-        {
-            Report(component, nameof(Component.OnCreated), e);
-        }
+        Call(component, static c => c.OnCreated(), nameof(Component.OnCreated));
     }
 
     private static void Activate(Component component)
@@ -93,14 +86,7 @@ internal static class Lifecycle
             if ((component.Callbacks & Callbacks.PhysicsStep) != 0)
                 PhysicsSteps.Add(component);
         }
-        try
-        {
-            component.OnActivated();
-        }
-        catch (Exception e)
-        {
-            Report(component, nameof(Component.OnActivated), e);
-        }
+        Call(component, static c => c.OnActivated(), nameof(Component.OnActivated));
     }
 
     private static void Deactivate(Component component)
@@ -111,14 +97,7 @@ internal static class Lifecycle
         Updates.Remove(component);
         LateUpdates.Remove(component);
         PhysicsSteps.Remove(component);
-        try
-        {
-            component.OnDeactivated();
-        }
-        catch (Exception e)
-        {
-            Report(component, nameof(Component.OnDeactivated), e);
-        }
+        Call(component, static c => c.OnDeactivated(), nameof(Component.OnDeactivated));
     }
 
     /// <summary>Starts what is active and not started yet, until none is left.</summary>
@@ -131,16 +110,8 @@ internal static class Lifecycle
             if (!component.IsLive || component.WasStarted)
                 continue;
             component.WasStarted = true;
-            if ((component.Callbacks & Callbacks.Start) == 0)
-                continue;
-            try
-            {
-                component.OnStart();
-            }
-            catch (Exception e)
-            {
-                Report(component, nameof(Component.OnStart), e);
-            }
+            if ((component.Callbacks & Callbacks.Start) != 0)
+                Call(component, static c => c.OnStart(), nameof(Component.OnStart));
         }
         Starts.Clear();
     }
@@ -158,28 +129,17 @@ internal static class Lifecycle
     public static void RunLateUpdates() => LateUpdates.Run();
     public static void RunPhysicsSteps() => PhysicsSteps.Run();
 
-    public static void Tell(Callbacks what, bool value)
+    /// <summary>Every live component that wants to hear of it.</summary>
+    public static void Tell(Callbacks what, Action<Component> callback)
     {
         var all = new List<Component>();
         foreach (var root in Scene.RootSnapshot())
             root.GetAllInChildren(all);
+        string name = $"On{what}";
         foreach (var component in all)
         {
-            if (!component.IsLive || (component.Callbacks & what) == 0)
-                continue;
-            try
-            {
-                if (what == Callbacks.Quit)
-                    component.OnQuit();
-                else if (what == Callbacks.Pause)
-                    component.OnPause(value);
-                else
-                    component.OnFocus(value);
-            }
-            catch (Exception e)
-            {
-                Report(component, what.ToString(), e);
-            }
+            if (component.IsLive && (component.Callbacks & what) != 0)
+                Call(component, callback, name);
         }
     }
 
@@ -257,16 +217,7 @@ internal static class Lifecycle
         Deactivate(component);
         Routines.StopAll(component);
         if (component.WasCreated)
-        {
-            try
-            {
-                component.OnDestroyed();
-            }
-            catch (Exception e)
-            {
-                Report(component, nameof(Component.OnDestroyed), e);
-            }
-        }
+            Call(component, static c => c.OnDestroyed(), nameof(Component.OnDestroyed));
         component.IsDestroyed = true;
     }
 
@@ -280,99 +231,19 @@ internal static class Lifecycle
         Deferred.Clear();
     }
 
-    public static void Report(Component component, string callback, Exception e) =>
-        Log.Error($"{component.GetType().Name}.{callback} of '{component.Name}': {e}");
-
-    /// <summary>Components that take one kind of call. A pass reaches those that were listed when it began.</summary>
-    private sealed class CallList(int place, string name, Action<Component> call)
+    /// <summary>An error ends this call only.</summary>
+    public static void Call(Component component, Action<Component> callback, string name)
     {
-        private readonly List<Band> bands = [];
-
-        private sealed class Band(int order)
+        try
         {
-            public readonly int Order = order;
-            public readonly List<Component?> Items = [];
-            public int Holes;
-            public bool Running;
+            callback(component);
         }
-
-        public void Add(Component component)
+        catch (Exception e)
         {
-            if (component.Places[place] >= 0)
-                return;
-            var band = Find(component.UpdateOrder);
-            component.Places[place] = band.Items.Count;
-            band.Items.Add(component);
-        }
-
-        public void Remove(Component component)
-        {
-            int index = component.Places[place];
-            if (index < 0)
-                return;
-            component.Places[place] = -1;
-            var band = Find(component.UpdateOrder);
-            band.Items[index] = null;
-            band.Holes++;
-        }
-
-        public void Run()
-        {
-            for (int b = 0; b < bands.Count; b++)
-            {
-                var band = bands[b];
-                if (band.Running)
-                    continue;
-                band.Running = true;
-                int count = band.Items.Count;
-                for (int i = 0; i < count; i++)
-                {
-                    var component = band.Items[i];
-                    if (component is null || !component.WasStarted)
-                        continue;
-                    try
-                    {
-                        call(component);
-                    }
-                    catch (Exception e)
-                    {
-                        Report(component, name, e);
-                    }
-                }
-                band.Running = false;
-                if (band.Holes > 0)
-                    Close(band);
-                // A call may have opened an earlier band, which moved this one on.
-                while (b < bands.Count && bands[b] != band)
-                    b++;
-            }
-        }
-
-        public void Clear() => bands.Clear();
-
-        private void Close(Band band)
-        {
-            int kept = 0;
-            for (int i = 0; i < band.Items.Count; i++)
-            {
-                var component = band.Items[i];
-                if (component is null)
-                    continue;
-                component.Places[place] = kept;
-                band.Items[kept++] = component;
-            }
-            band.Items.RemoveRange(kept, band.Items.Count - kept);
-            band.Holes = 0;
-        }
-
-        private Band Find(int order)
-        {
-            int i = 0;
-            while (i < bands.Count && bands[i].Order < order)
-                i++;
-            if (i == bands.Count || bands[i].Order != order)
-                bands.Insert(i, new Band(order));
-            return bands[i];
+            Report(component, name, e);
         }
     }
+
+    public static void Report(Component component, string callback, Exception e) =>
+        Log.Error($"{component.GetType().Name}.{callback} of '{component.Name}': {e}");
 }

@@ -1,60 +1,8 @@
 namespace ZyQ;
 
-/// <summary>Ids of the states of a hero's machine.</summary>
-public static class HeroState
-{
-    public const string Idle = "Idle";
-    public const string TransitionIdle = "TransitionIdle";
-    public const string Walk = "Walk";
-    public const string TransitionWalk = "TransitionWalk";
-    public const string Attack = "Attack";
-    public const string Stun = "Stun";
-    public const string HitBack = "HitBack";
-    public const string HitBackStun = "HitBackStun";
-    public const string UseSkill = "UseSkill";
-    public const string PendUseSkill = "PendUseSkill";
-    public const string Dizzy = "Dizzy";
-    public const string PathFinding = "PathFinding";
-    public const string Death = "Death";
-    public const string Spawn = "Spawn";
-    public const string Fear = "Fear";
-    public const string Freeze = "Freeze";
-    public const string Dash = "Dash";
-    public const string SufferDash = "SufferDash";
-    public const string Scoff = "Scoff";
-    public const string GoHome = "GoHome";
-    public const string ChargeLinkedSkill = "ChargeLinkedSkill";
-}
-
 /// <summary>The state machine and the orders that go through it.</summary>
 public partial class PlayerBase
 {
-    /// <summary>From a state to all that it may change to. What isn't listed is refused.</summary>
-    private static readonly (string From, string[] To)[] Transitions =
-    [
-        (HeroState.Idle, "Walk PathFinding Attack Stun HitBack HitBackStun Dizzy UseSkill Death Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
-        (HeroState.Walk, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
-        (HeroState.PathFinding, "Idle Walk PathFinding Attack Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome".Split(' ')),
-        (HeroState.Attack, "TransitionIdle Death Stun HitBack HitBackStun Dizzy UseSkill Fear Freeze Dash SufferDash Scoff GoHome PendUseSkill TransitionWalk".Split(' ')),
-        (HeroState.Spawn, "Idle".Split(' ')),
-        (HeroState.UseSkill, "TransitionIdle PendUseSkill Death HitBack HitBackStun Dizzy Fear Freeze Dash SufferDash Scoff ChargeLinkedSkill TransitionWalk".Split(' ')),
-        (HeroState.GoHome, "Idle TransitionIdle Walk Attack Stun HitBack HitBackStun UseSkill PendUseSkill Dizzy PathFinding Death Fear Freeze Dash SufferDash Scoff".Split(' ')),
-        (HeroState.ChargeLinkedSkill, "TransitionIdle UseSkill Death HitBack HitBackStun Dizzy Fear Freeze SufferDash Scoff GoHome".Split(' ')),
-        (HeroState.PendUseSkill, "Walk PathFinding HitBack HitBackStun UseSkill Attack TransitionIdle Death Dizzy Fear Freeze Dash SufferDash Scoff".Split(' ')),
-        (HeroState.TransitionIdle, "Idle".Split(' ')),
-        (HeroState.TransitionWalk, "Walk".Split(' ')),
-        (HeroState.Death, "Spawn".Split(' ')),
-        (HeroState.Stun, "Idle HitBack HitBackStun Death Dizzy Fear Freeze SufferDash".Split(' ')),
-        (HeroState.HitBack, "TransitionIdle Stun HitBackStun Death Dizzy Fear Freeze SufferDash".Split(' ')),
-        (HeroState.HitBackStun, "Idle Death Fear Freeze SufferDash TransitionIdle".Split(' ')),
-        (HeroState.Dizzy, "TransitionIdle Death HitBack HitBackStun Freeze SufferDash".Split(' ')),
-        (HeroState.Fear, "Death HitBack HitBackStun Stun Dizzy Freeze TransitionIdle SufferDash".Split(' ')),
-        (HeroState.Freeze, "Death TransitionIdle SufferDash".Split(' ')),
-        (HeroState.Dash, "TransitionIdle TransitionWalk Death".Split(' ')),
-        (HeroState.SufferDash, "Death TransitionIdle".Split(' ')),
-        (HeroState.Scoff, "Death TransitionIdle Attack Freeze Dizzy".Split(' ')),
-    ];
-
     public FSM<PlayerBase> fsm;
 
     /// <summary>Under a control state; blocks skills and common attacks.</summary>
@@ -89,7 +37,7 @@ public partial class PlayerBase
         Add(HeroState.Scoff, new ScoffState());
         Add(HeroState.GoHome, new GoHomeState());
         Add(HeroState.ChargeLinkedSkill, new ChargeLinkedSkillState());
-        foreach (var (from, to) in Transitions)
+        foreach (var (from, to) in HeroState.Transitions)
         {
             foreach (string id in to)
                 states[from].AddTransition(states[id]);

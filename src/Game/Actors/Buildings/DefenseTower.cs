@@ -9,6 +9,4 @@ public class DefenseTower : TowerBase
         BattleEventSystem.DispachEvent(ZyQEvent.EVENT_DEFENSE_TOWER_DEAD, this);
         PlaySmooth("Idle_3", true);
     }
-
-    public override void CreateHPBar() => LoadHPBar("HP_Bar_Tower", "HP_Bar_Enemy_Tower");
 }

@@ -51,6 +51,4 @@ public class Tower : TowerBase
         BattleEventSystem.RemoveEventListen(ZyQEvent.EVENT_DEFENSE_TOWER_DEAD, DefenseTowerDead_EventCallback);
         base.OnRecycle();
     }
-
-    public override void CreateHPBar() => LoadHPBar("HP_Bar_Tower", "HP_Bar_Enemy_Tower");
 }

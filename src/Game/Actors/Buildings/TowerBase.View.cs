@@ -35,6 +35,8 @@ public partial class TowerBase
         base.UpdateRender();
     }
 
+    public override void CreateHPBar() => LoadHPBar("HP_Bar_Tower", "HP_Bar_Enemy_Tower");
+
     public override bool InMapDisplayRange(ActorBase actor) => IsWithin(actor, DataManager.Constant.Moba_Tower_MapDisplayRange);
 
     public void PlayDeathAnimEffect()

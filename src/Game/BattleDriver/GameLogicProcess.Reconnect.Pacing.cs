@@ -40,16 +40,7 @@ public static partial class GameLogicProcess
             if (reconnectCount >= root.MaxReconnectBattleServerTimes)
                 break;
             if (reconnectCount > 0 || !reconnImmediately)
-            {
-                // As long as nobody answers. Once the line is free again, nobody has to sit the time out.
-                int waitTime = root.ReconnectBattleServerWaitTime;
-                UIManager.Ins.Alive()?.ShowWaitReconnectUI(waitTime);
-                knock = Match.Knock();
-                for (double end = Clock.GameTime + waitTime; Clock.GameTime < end && knock?.IsAnswered() == false;)
-                    yield return Wait.NextFrame;
-                EndKnock();
-                UIManager.Ins.Alive()?.CloseWaitReconnectEvent();
-            }
+                yield return WaitForAnswer(root.ReconnectBattleServerWaitTime);
             if (!root.isRoundProcessing)
             {
                 Log.Info("战斗已结束，无需再次连接 BattleServer！！！");
@@ -77,6 +68,17 @@ public static partial class GameLogicProcess
         }
         inReconnect = false;
         Log.Info($"Reconnect count:{reconnectCount}, connected:{IsConnected()}");
+    }
+
+    /// <summary>As long as nobody answers. Once the line is free again, nobody has to sit the time out.</summary>
+    private static IEnumerator WaitForAnswer(int longest)
+    {
+        UIManager.Ins.Alive()?.ShowWaitReconnectUI(longest);
+        knock = Match.Knock();
+        for (double end = Clock.GameTime + longest; Clock.GameTime < end && knock?.IsAnswered() == false;)
+            yield return Wait.NextFrame;
+        EndKnock();
+        UIManager.Ins.Alive()?.CloseWaitReconnectEvent();
     }
 
     private static void EndKnock()

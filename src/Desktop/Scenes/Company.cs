@@ -4,36 +4,22 @@ using ZyQ;
 namespace Desktop.Scenes;
 
 /// <summary>A page about other people, with some of them made up. Nobody answers its buttons.</summary>
-public abstract class CompanyScene(string screen) : TestScene
+public abstract class CompanyScene(string screen, bool hasGuild = true, game.RoomType room = game.RoomType.rt_match) : TestScene
 {
     public override void Build()
     {
         GameScene.Build();
-        GameScene.BuildScreens().Object.Add<OpensCompany>().Screen = screen;
+        var opener = GameScene.BuildScreens().Object.Add<OpensCompany>();
+        (opener.Screen, opener.HasGuild, opener.RoomType) = (screen, hasGuild, room);
     }
 }
 
 public sealed class FriendsPage() : CompanyScene("Friends/Friends");
 public sealed class ChatPage() : CompanyScene("Chat/Chat");
 public sealed class GuildPage() : CompanyScene("Guilds/Guild");
-public sealed class GuildsPage() : CompanyScene("Guilds/Guild")
-{
-    public override void Build()
-    {
-        base.Build();
-        OpensCompany.HasGuild = false;
-    }
-}
-
+public sealed class GuildsPage() : CompanyScene("Guilds/Guild", hasGuild: false);
 public sealed class RoomPage() : CompanyScene("Rooms/Room");
-public sealed class RoomOfFriends() : CompanyScene("Rooms/Room")
-{
-    public override void Build()
-    {
-        base.Build();
-        OpensCompany.RoomType = game.RoomType.rt_user;
-    }
-}
+public sealed class RoomOfFriends() : CompanyScene("Rooms/Room", room: game.RoomType.rt_user);
 
 public sealed class OpensCompany : Component
 {
@@ -41,10 +27,9 @@ public sealed class OpensCompany : Component
 
     private static readonly string[] names = ["Marlow", "Tamsin", "Odo of the Long Barrow", "Fern", "Pike", "Juniper", "天使", "Wren", "Hollis", "Bramble", "Quill", "Sorrel"];
 
-    public static bool HasGuild { get; set; } = true;
-    public static game.RoomType RoomType { get; set; } = game.RoomType.rt_match;
-
     public string Screen { get; set; } = "";
+    public bool HasGuild { get; set; }
+    public game.RoomType RoomType { get; set; }
 
     protected override void OnStart()
     {
@@ -68,7 +53,12 @@ public sealed class OpensCompany : Component
     {
         for (int i = 0; i < names.Length; i++)
         {
-            Login.AppendFriendInfo(new game.FriendInfoNtf { userId = 100002 + i, roleName = names[i], roleIcon = 101 + i % 6, level = 3 + i * 2, fs = (game.FriendStatus)(1 + i % 6), offlineTick = -4000 * i, seasonScore = 30 - i }, i == 2);
+            var friend = new game.FriendInfoNtf
+            {
+                userId = 100002 + i, roleName = names[i], roleIcon = 101 + i % 6, level = 3 + i * 2, fs = (game.FriendStatus)(1 + i % 6),
+                offlineTick = -4000 * i, seasonScore = 30 - i,
+            };
+            Login.AppendFriendInfo(friend, i == 2);
             if (i % 3 == 0)
                 DataManager.GameData.Add(new AddFriend { UserId = 100100 + i, RoleName = names[^(i + 1)], RoleIcon = 101 + i % 6, Level = i + 1 });
         }
@@ -78,24 +68,47 @@ public sealed class OpensCompany : Component
 
     private static void Talk()
     {
-        string[] lines = ["Hello everybody!", "Who has seen the golem's seal?", "<b>Me!</b> It lies behind the spring, but mind the traps on the way there, they hurt more than one would think", "gg", "Again?"];
+        string[] lines =
+        [
+            "Hello everybody!", "Who has seen the golem's seal?",
+            "<b>Me!</b> It lies behind the spring, but mind the traps on the way there, they hurt more than one would think", "gg", "Again?",
+        ];
         for (int i = 0; i < 14; i++)
-            Login.OnGameTalkNtf(new game.GameTalkNtf { userId = i % 4 == 3 ? Me : 100002 + i % 5, roleName = i % 4 == 3 ? "Wilder" : names[i % 5], roleIcon = 101 + i % 6, chatTime = i * 60, talkChannel = (game.TalkChannel)(1 + i % 5), chatText = lines[i % lines.Length] });
-        Login.OnGameTalkNtf(new game.GameTalkNtf { userId = 100002, roleName = names[0], roleIcon = 102, chatTime = 900, talkChannel = game.TalkChannel.tc_battleInvit, chatText = "7|1" });
+        {
+            var (id, name) = i % 4 == 3 ? (Me, "Wilder") : (100002 + i % 5, names[i % 5]);
+            Login.OnGameTalkNtf(new game.GameTalkNtf
+            {
+                userId = id, roleName = name, roleIcon = 101 + i % 6, chatTime = i * 60, talkChannel = (game.TalkChannel)(1 + i % 5), chatText = lines[i % lines.Length],
+            });
+        }
+        Login.OnGameTalkNtf(new game.GameTalkNtf
+        {
+            userId = 100002, roleName = names[0], roleIcon = 102, chatTime = 900, talkChannel = game.TalkChannel.tc_battleInvit, chatText = "7|1",
+        });
     }
 
     private static void JoinGuild()
     {
         var data = DataManager.GameData;
-        Login.guildData = new GuildData { curUserGuildID = "10007", curUserGuildName = "Mossbeards", memberCount = 12, curUserDeclaration = "Late risers, early strikers. Everybody is welcome who brings biscuits.", curUserGuildPosition = 1, joinGuildNeedHonor = 20 };
+        Login.guildData = new GuildData
+        {
+            curUserGuildID = "10007", curUserGuildName = "Mossbeards", memberCount = 12, curUserGuildPosition = 1, joinGuildNeedHonor = 20,
+            curUserDeclaration = "Late risers, early strikers. Everybody is welcome who brings biscuits.",
+        };
         for (int i = 0; i < names.Length; i++)
         {
-            var member = new GuildMembers { UserID = i == 0 ? Me : 100001 + i, UserName = i == 0 ? "Wilder" : names[i], UserIcon = 101 + i % 6, Position = i == 0 ? 1 : i == 1 ? 2 : i < 4 ? 3 : 4, HonorStar = 80 - i * 5, ActiveValue = 210 - i * 17, UserLevel = 30 - i, IsOnline = i % 3 == 0 ? FriendStatus.offline : FriendStatus.online, FinallyOnlineTime = i == 3 ? Lang.Text(DataManager.Constant.JustTextId) : "" };
+            var member = new GuildMembers
+            {
+                UserID = Me + i, UserName = i == 0 ? "Wilder" : names[i], UserIcon = 101 + i % 6, Position = i switch { 0 => 1, 1 => 2, < 4 => 3, _ => 4 }, HonorStar = 80 - i * 5,
+                ActiveValue = 210 - i * 17, UserLevel = 30 - i, IsOnline = i % 3 == 0 ? FriendStatus.offline : FriendStatus.online,
+                FinallyOnlineTime = i == 3 ? Lang.Text(DataManager.Constant.JustTextId) : "",
+            };
             Login.SetGuildMemberStatusText(member);
             data.Add(member);
             if (i % 4 == 0)
                 data.Add(new GuildApply { UserID = 100200 + i, UserName = names[^(i + 1)], UserIcon = 101 + i % 6, HonorStar = 12 + i, HeroCount = 4, SkinCount = 6 });
-            data.GuildLog.Add(new GuildLog { UserID = 100001 + i, UserName = names[i], StatusMessages = i % 2 == 0 ? "joined the guild" : "got the skin <color=#c79bff>Ember Robe</color>", MessagesDateTime = $"{i + 1} hours ago", Time = 1000 - i });
+            string deed = i % 2 == 0 ? "joined the guild" : "got the skin <color=#c79bff>Ember Robe</color>";
+            data.GuildLog.Add(new GuildLog { UserID = Me + i, UserName = names[i], StatusMessages = deed, MessagesDateTime = $"{i + 1} hours ago", Time = 1000 - i });
         }
         Login.SortMember();
     }
@@ -103,16 +116,23 @@ public sealed class OpensCompany : Component
     private static void FindGuilds()
     {
         for (int i = 0; i < 8; i++)
-            DataManager.GameData.Add(new GuildInfo { GuildID = (10001 + i).ToString(System.Globalization.CultureInfo.InvariantCulture), GuildName = names[i][..Math.Min(8, names[i].Length)] + "s", MemberCount = 40 - i * 4, AllMemberCount = 50, HonorStar = 900 - i * 70, GuildRank = i + 1, GuildMasterUserName = names[i], GuildDeclaration = "We play in the evening.", IsApply = i == 2, GuildHonorNeed = i * 5 });
+        {
+            DataManager.GameData.Add(new GuildInfo
+            {
+                GuildID = $"{10001 + i}", GuildName = names[i][..Math.Min(8, names[i].Length)] + "s", MemberCount = 40 - i * 4, AllMemberCount = 50,
+                HonorStar = 900 - i * 70, GuildRank = i + 1, GuildMasterUserName = names[i], GuildDeclaration = "We play in the evening.", IsApply = i == 2, GuildHonorNeed = i * 5,
+            });
+        }
     }
 
-    private static void EnterRoom(GameData data)
+    private void EnterRoom(GameData data)
     {
         Login.roomId = "7";
         Login.roomType = RoomType;
         Login.roomMode = game.GameMode.MOBA;
         Login.AddMeMatchRoomInfo(Login.curHeroId);
-        for (int i = 1; i < 3; i++)
-            Login.AddMatchRoomInfo(new game.RoomMemberNtf { userId = 100002 + i, roleName = names[i], pos = i == 1 || RoomType == game.RoomType.rt_match ? i : 4, ready = i == 1, heroId = data.HeroInfo[i + 1].Id, score = 20 });
+        int across = RoomType == game.RoomType.rt_match ? 2 : 4;
+        Login.AddMatchRoomInfo(new game.RoomMemberNtf { userId = 100003, roleName = names[1], pos = 1, ready = true, heroId = data.HeroInfo[2].Id, score = 20 });
+        Login.AddMatchRoomInfo(new game.RoomMemberNtf { userId = 100004, roleName = names[2], pos = across, heroId = data.HeroInfo[3].Id, score = 20 });
     }
 }

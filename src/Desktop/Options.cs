@@ -1,5 +1,5 @@
 using System.Globalization;
-using Server;
+using Protocol;
 
 namespace Desktop;
 
@@ -32,7 +32,7 @@ internal sealed class Options
     /// <summary>Whose server; null: this machine's.</summary>
     public string? Server { get; private set; }
 
-    public int ServerPort { get; private set; } = HomeServer.UsualPort;
+    public int ServerPort { get; private set; } = Discovery.UsualPort;
     public bool IsOpen { get; private set; }
     public string? Updates { get; private set; }
     public string? Profile { get; private set; }
@@ -130,7 +130,7 @@ internal sealed class Options
 
     private bool TakeServer(string value)
     {
-        bool isAddress = ZyQ.ServerAddress.TryRead(value, HomeServer.UsualPort, out string name, out int port);
+        bool isAddress = ZyQ.ServerAddress.TryRead(value, Discovery.UsualPort, out string name, out int port);
         (Server, ServerPort) = (name, port);
         return isAddress;
     }

@@ -1,5 +1,6 @@
 using System.Net;
 using System.Net.Sockets;
+using Protocol;
 using rowpak;
 using ZyQ;
 
@@ -109,7 +110,7 @@ public sealed class GameServer : IDisposable
     {
         try
         {
-            return new Beacon(new IPEndPoint(IPAddress.Any, HomeServer.UsualPort), Port);
+            return new Beacon(new IPEndPoint(IPAddress.Any, Discovery.UsualPort), Port);
         }
         catch (SocketException)
         {

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Net.Sockets;
+using Protocol;
 
 namespace Server;
 
@@ -11,9 +12,6 @@ namespace Server;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    /// <summary>Where it is looked for when nothing else was said.</summary>
-    public const int UsualPort = 17171;
-
     private const int Pause = 4;
     private const int AskAgain = 500;
 
@@ -150,7 +148,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>Clients of the server before this one look for it at the same port.</summary>
     private GameServer Start()
     {
-        int wanted = settings.Port != 0 ? settings.Port : ReadPort() ?? UsualPort;
+        int wanted = settings.Port != 0 ? settings.Port : ReadPort() ?? Discovery.UsualPort;
         GameServer server;
         try
         {

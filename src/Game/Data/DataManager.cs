@@ -9,9 +9,9 @@ namespace ZyQ;
 /// </summary>
 public static partial class DataManager
 {
-    public static int goldId = 21000000;
-    public static int diamondId = 22000000;
-    public static int originalCurrencyId = 26000000;
+    public static int goldId = MoneyIds.Gold;
+    public static int diamondId = MoneyIds.Diamond;
+    public static int originalCurrencyId = MoneyIds.Original;
 
     /// <summary>Heroes that can be offered, in the order of their table.</summary>
     public static List<HeroInfo> EnableSelectHeros = new();

@@ -4,7 +4,7 @@ namespace ZyQ;
 public static partial class Common
 {
     /// <summary>The lowest user id of a person; those below are bots.</summary>
-    public static readonly int PlayerUserIDBase = 100001;
+    public static readonly int PlayerUserIDBase = UserIds.FirstHuman;
 
     /// <summary>Out of sight: hidden widgets and parked effects stay active there.</summary>
     public static readonly FixVector2 InvisiblePos = new(-10000, -10000);

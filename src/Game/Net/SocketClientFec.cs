@@ -33,7 +33,7 @@ public sealed class SocketClientFec : BaseClient
     private readonly byte[] m_buf = new byte[2048];
     private readonly IKcpClient channel;
     private string hostName = "";
-    private short port;
+    private int port;
 
     public SocketClientFec() : this(new KcpClient())
     {
@@ -54,7 +54,7 @@ public sealed class SocketClientFec : BaseClient
         lock (gate)
         {
             hostName = host;
-            this.port = (short)port;
+            this.port = port;
             channel.DoConnecting(host, port, settings);
             Log.Info($"正在执行连接操作  {host}  {port}");
         }
@@ -64,7 +64,7 @@ public sealed class SocketClientFec : BaseClient
     {
         lock (gate)
         {
-            channel.DoConnecting(hostName, (ushort)port, settings);
+            channel.DoConnecting(hostName, port, settings);
             Log.Info("正在执行连接操作");
         }
     }

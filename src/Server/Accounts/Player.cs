@@ -5,9 +5,6 @@ namespace Server;
 /// <summary>A player, present or not. Hold on to his number rather than to him.</summary>
 internal sealed class Player(int id, string name, World world) : Record($"user/{id}", world.Records)
 {
-    /// <summary>Smaller numbers are bots.</summary>
-    public const int FirstId = 100001;
-
     public int Id => id;
 
     public string Name { get; set; } = name;

@@ -150,7 +150,7 @@ internal sealed class Store : IDisposable
             BEGIN IMMEDIATE;
             CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, token BLOB NOT NULL UNIQUE, name TEXT NOT NULL, known_as TEXT NOT NULL UNIQUE);
             CREATE TABLE IF NOT EXISTS part (owner TEXT NOT NULL, name TEXT NOT NULL, data BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
-            INSERT INTO sqlite_sequence (name, seq) SELECT 'account', {Player.FirstId - 1} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'account');
+            INSERT INTO sqlite_sequence (name, seq) SELECT 'account', {ZyQ.UserIds.FirstHuman - 1} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'account');
             PRAGMA user_version = {Form};
             COMMIT
             """);

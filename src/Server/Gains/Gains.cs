@@ -8,10 +8,10 @@ namespace Server;
 /// </summary>
 internal sealed partial class Gains(World world) : IFamily, IAtCreation
 {
-    public const int Gold = 21000000;
-    public const int Diamond = 22000000;
-    public const int Ruby = 23000000;
-    public const int Original = 26000000;
+    public const int Gold = MoneyIds.Gold;
+    public const int Diamond = MoneyIds.Diamond;
+    public const int Ruby = MoneyIds.Ruby;
+    public const int Original = MoneyIds.Original;
 
     public void Register(Requests on) => on.Login<game.UserInfoNtf>(Describe);
 

@@ -1,14 +1,13 @@
-using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Protocol;
 
 namespace Server;
 
 /// <summary>Answers those on the network who ask whether a server is open. What they ask and hear is as public as the port itself.</summary>
 internal sealed class Beacon : IDisposable
 {
-    private const string Question = "tusslewood?";
     private const int MostAnswers = 20;
 
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false };
@@ -27,7 +26,7 @@ internal sealed class Beacon : IDisposable
             socket.Dispose();
             throw;
         }
-        answer = Encoding.UTF8.GetBytes($"tusslewood {port.ToString(CultureInfo.InvariantCulture)} {Environment.MachineName}");
+        answer = Encoding.UTF8.GetBytes(Discovery.Answer(port, Environment.MachineName));
     }
 
     public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
@@ -40,7 +39,7 @@ internal sealed class Beacon : IDisposable
             {
                 EndPoint from = new IPEndPoint(IPAddress.Any, 0);
                 int count = socket.ReceiveFrom(buffer, ref from);
-                if (Encoding.UTF8.GetString(buffer, 0, count) == Question)
+                if (Encoding.UTF8.GetString(buffer, 0, count) == Discovery.Question)
                     socket.SendTo(answer, from);
             }
         }

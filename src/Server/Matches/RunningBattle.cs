@@ -14,7 +14,7 @@ internal sealed class RunningBattle
     {
         this.id = id;
         this.room = room;
-        Tokens = Everybody.Where(static user => user.userId >= Player.FirstId)
+        Tokens = Everybody.Where(static user => user.userId >= UserIds.FirstHuman)
             .ToDictionary(static user => user.userId, static _ => RandomNumberGenerator.GetHexString(32, lowercase: true));
     }
 

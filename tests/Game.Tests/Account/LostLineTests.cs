@@ -1,4 +1,5 @@
 using System.Net;
+using Protocol;
 using Server;
 using ZyQ;
 
@@ -144,7 +145,7 @@ public sealed class LostLineTests : IDisposable
     [Fact]
     public void A_friends_server_is_reached_where_it_was_found_and_the_own_one_without_an_address()
     {
-        using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), ServerSearch.UsualPort);
+        using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), Discovery.UsualPort);
         var everybody = ServerSearch.Everybody;
         ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, beacon.Port);
         try
@@ -156,7 +157,7 @@ public sealed class LostLineTests : IDisposable
                 return Shown<LoginScreen>() is { choice.SelfActive: true } login && login.offers[0].Object.Active;
             });
             Shown<LoginScreen>().offers[0].Clicked.Send();
-            Assert.Equal(("127.0.0.1", ServerSearch.UsualPort), (Login.gameServerIp, Login.gameServerPort));
+            Assert.Equal(("127.0.0.1", Discovery.UsualPort), (Login.gameServerIp, Login.gameServerPort));
         }
         finally
         {

@@ -18,7 +18,7 @@ public sealed class BattleTests
         anna.Ask<game.RoleSettingAck>(new game.RoleSettingReq { fightSetting = 1 });
         var match = Match(server, anna, game.GameMode.MOBA);
         Assert.Equal((3, 3), (match.rcRed.Count, match.rcBlue.Count));
-        Assert.Equal(5, match.rcRed.Concat(match.rcBlue).Count(static user => user.userId < Player.FirstId));
+        Assert.Equal(5, match.rcRed.Concat(match.rcBlue).Count(static user => user.userId < ZyQ.UserIds.FirstHuman));
         Assert.All([match.rcRed, match.rcBlue], static team => Assert.Equal(3, team.DistinctBy(static user => user.heroId).Count()));
 
         var (line, room) = Enter(server, anna, match);

@@ -1,5 +1,6 @@
 using TablesGenerator;
 using YamlDotNet.RepresentationModel;
+using ZyQ;
 
 namespace ContentCompiler.Tables;
 
@@ -10,7 +11,7 @@ internal sealed class TableKeys
     private static readonly string[] ownable = ["HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo", "ItemInfo"];
 
     /// <summary>Gold, diamonds and the season's currency, which need no row.</summary>
-    private static readonly int[] currencies = [21000000, 22000000, 26000000];
+    private static readonly int[] currencies = [MoneyIds.Gold, MoneyIds.Diamond, MoneyIds.Original];
 
     private readonly Dictionary<string, HashSet<string>> values = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> firstKeys = new(StringComparer.Ordinal);

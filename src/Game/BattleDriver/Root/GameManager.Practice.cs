@@ -4,7 +4,7 @@ namespace ZyQ;
 public partial class GameManager
 {
     /// <summary>The local player's user id as long as no server has given one.</summary>
-    public const int OfflineUserId = 100001;
+    public const int OfflineUserId = UserIds.FirstHuman;
 
     private const int TutorialHeroQuality = 8;
     private const int UnknownHeroScore = 9999;

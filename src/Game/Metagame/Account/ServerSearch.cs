@@ -2,21 +2,20 @@ using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
+using Protocol;
 
 namespace ZyQ;
 
 /// <summary>Asks the network every few seconds which servers are open to friends. What answers is only offered, never joined by itself.</summary>
 public sealed class ServerSearch : IDisposable
 {
-    public const int UsualPort = 17171;
-
     /// <summary>Who is asked, unless somebody else is named.</summary>
-    public static IPEndPoint Everybody { get; set; } = new(IPAddress.Broadcast, UsualPort);
+    public static IPEndPoint Everybody { get; set; } = new(IPAddress.Broadcast, Discovery.UsualPort);
 
     private const double Interval = 3;
     private const int Most = 3;
 
-    private static readonly byte[] question = Encoding.UTF8.GetBytes("tusslewood?");
+    private static readonly byte[] question = Encoding.UTF8.GetBytes(Discovery.Question);
 
     private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp) { Blocking = false, EnableBroadcast = true };
     private readonly byte[] buffer = new byte[256];
@@ -41,7 +40,8 @@ public sealed class ServerSearch : IDisposable
             {
                 EndPoint from = new IPEndPoint(IPAddress.Any, 0);
                 int count = socket.ReceiveFrom(buffer, ref from);
-                Take(Encoding.UTF8.GetString(buffer, 0, count).Split(' ', 3), ((IPEndPoint)from).Address);
+                if (Discovery.TryRead(Encoding.UTF8.GetString(buffer, 0, count), out int port, out string machine))
+                    Take(machine, ((IPEndPoint)from).Address, port);
             }
         }
         catch (System.Net.Sockets.SocketException)
@@ -52,11 +52,9 @@ public sealed class ServerSearch : IDisposable
 
     public void Dispose() => socket.Dispose();
 
-    private void Take(string[] words, IPAddress from)
+    private void Take(string name, IPAddress from, int port)
     {
-        if (words is not ["tusslewood", var number, var name] || !int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out int port) || port is < 1 or > 65535)
-            return;
-        string address = port == UsualPort ? from.ToString() : $"{from}:{port.ToString(CultureInfo.InvariantCulture)}";
+        string address = port == Discovery.UsualPort ? from.ToString() : $"{from}:{port.ToString(CultureInfo.InvariantCulture)}";
         if (Found.Count < Most && !Found.Exists(known => known.Address == address))
             Found.Add((name.Length > 24 ? name[..24] : name, address));
     }

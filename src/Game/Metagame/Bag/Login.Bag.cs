@@ -5,7 +5,6 @@ namespace ZyQ;
 /// <summary>The bag: one slot for each kind of item.</summary>
 public static partial class Login
 {
-    private const int RubyId = 23000000;
     private const int SecondsOfDay = 86400;
     private const int OpenInBagText = 14228;
 

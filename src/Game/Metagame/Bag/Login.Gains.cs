@@ -58,7 +58,7 @@ public static partial class Login
         {
             case game.DataType.GOLD: GainMoney(ref gold, DataManager.goldId, value, news); break;
             case game.DataType.DIAMOND: GainMoney(ref diamond, DataManager.diamondId, value, news); break;
-            case game.DataType.RUBY: GainMoney(ref ruby, RubyId, value, news); break;
+            case game.DataType.RUBY: GainMoney(ref ruby, MoneyIds.Ruby, value, news); break;
             case game.DataType.ORIGINAL: GainMoney(ref userData.originalCurrency, DataManager.originalCurrencyId, value, news); break;
             case game.DataType.LEVEL when value != 0: GainLevels(value); break;
             case game.DataType.EXP when value != 0: GainExperience(value); break;

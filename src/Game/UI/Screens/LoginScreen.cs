@@ -94,7 +94,7 @@ public class LoginScreen : Component
         string wanted = address.Value.Trim();
         Prefs.SetText(LastKey, wanted);
         var (name, port) = home;
-        if ((wanted.Length == 0 || ServerAddress.TryRead(wanted, ServerSearch.UsualPort, out name, out port)) && name.Length > 0)
+        if ((wanted.Length == 0 || ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
             UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
         else
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);

@@ -1,5 +1,4 @@
 using System.Threading;
-using Game.Tests.Battle;
 using Game.Tests.Net;
 using Protocol;
 using ZyQ;
@@ -17,7 +16,7 @@ internal sealed class GameServerSide : IDisposable
     /// <param name="logsIn">The client comes by itself, as behind the login screen, and begins to talk.</param>
     public GameServerSide(bool logsIn = false)
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         Host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -92,7 +91,7 @@ internal sealed class GameServerSide : IDisposable
 
     public void Dispose()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         link.Dispose();
         peer.Dispose();
     }

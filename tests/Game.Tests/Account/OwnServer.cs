@@ -1,5 +1,4 @@
 using System.Threading;
-using Game.Tests.Battle;
 using Game.Tests.Servers;
 using Server;
 using ZyQ;
@@ -11,7 +10,7 @@ internal sealed class OwnServer : IDisposable
 {
     public OwnServer(bool hasScreens = false, bool hasLine = false)
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         Host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -104,7 +103,7 @@ internal sealed class OwnServer : IDisposable
 
     public void Dispose()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         Line?.Dispose();
         Server.Dispose();
     }

@@ -14,7 +14,7 @@ public sealed class PriceTests
 
     public PriceTests()
     {
-        Battle.TestBattle.ResetAll();
+        GameScene.Reset();
         GameContent.Register();
         Assert.True(Engine.Content.MountDefault());
     }

@@ -32,7 +32,7 @@ internal sealed class TestBattle : IDisposable
 
     public TestBattle(int seed, string[] map)
     {
-        ResetAll();
+        GameScene.Reset();
         Host = new HeadlessHost();
         GameContent.Register();
         TestTables.Use();
@@ -138,23 +138,7 @@ internal sealed class TestBattle : IDisposable
         }
     }
 
-    public void Dispose() => ResetAll();
-
-    public static void ResetAll()
-    {
-        GameLogicProcess.Reset();
-        if (GameManager.Ins.Alive() is { } root && DataManager.GameData is not null)
-            root.ClearAllStuff();
-        TextMap.Clear();
-        App.Reset();
-        GameManager.Reset();
-        Match.Reset();
-        Login.Reset();
-        DataManager.Reset();
-        Lang.Reset();
-        StepFaults.Clear();
-        ProtoCommandDispatcher.Instance?.Terminate();
-    }
+    public void Dispose() => GameScene.Reset();
 
     private static void ThrowFault()
     {

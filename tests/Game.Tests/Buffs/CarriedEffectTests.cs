@@ -16,7 +16,7 @@ public class CarriedEffectTests : IDisposable
         Content.MountDefault();
     }
 
-    public void Dispose() => Battle.TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Fact]
     public void Who_burnt_stops_burning()

@@ -1,6 +1,5 @@
 using System.IO;
 using System.Runtime.InteropServices;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.Driver;
@@ -13,7 +12,7 @@ public sealed class LocalBattleTests : IDisposable
 
     public LocalBattleTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -21,7 +20,7 @@ public sealed class LocalBattleTests : IDisposable
         host.Frame();
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Theory]
     [InlineData(GameModeType.MOBA)]

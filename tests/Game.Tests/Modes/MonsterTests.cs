@@ -1,4 +1,3 @@
-using Game.Tests.Battle;
 using ZyQ;
 using ZyQBase;
 
@@ -8,12 +7,12 @@ public class MonsterTests : IDisposable
 {
     public MonsterTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         GameContent.Register();
         Assert.True(Content.MountDefault());
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Theory]
     [InlineData("Mst_Boar")]

@@ -1,4 +1,3 @@
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.Modes;
@@ -20,7 +19,7 @@ internal sealed class TestMatch : IDisposable
 
     public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false, bool shows = false, string hero = "Hero_Torvin")
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         Log.Kept = true;
         Log.Take();
         Host = new HeadlessHost();
@@ -99,7 +98,7 @@ internal sealed class TestMatch : IDisposable
 
     public void Dispose()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         Log.Kept = false;
     }
 }

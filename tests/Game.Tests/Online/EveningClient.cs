@@ -1,30 +1,16 @@
-using System.IO;
-using Game.Tests.Battle;
 using ZyQ;
 using ZyQBase;
 
 namespace Game.Tests.Online;
 
-/// <summary>A whole client with its screens, for somebody who logs in at the real server. Only plain values and bytes cross over.</summary>
-public sealed class EveningClient
+/// <summary>A client of somebody who logs in at the real server and uses its screens.</summary>
+public sealed class EveningClient : WholeClient
 {
-    private readonly HeadlessHost host;
-    private readonly GameManager root;
     private readonly int port;
 
     public EveningClient(string token, int port)
     {
         this.port = port;
-        TestBattle.ResetAll();
-        Log.Output = null;
-        Log.Kept = true;
-        Log.Take();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Content.MountDefault();
-        root = GameScene.Build();
-        GameScene.BuildScreens();
-        host.Frame();
         UIManager.Ins.ShowLoginUI();
         Login.token = token;
         LogIn();
@@ -40,7 +26,6 @@ public sealed class EveningClient
     public bool IsAnswered => Login.intercept.Values.All(static sent => sent == 0);
 
     public string Token => Login.token;
-    public int Gold => Login.gold;
     public int Friends => DataManager.GameData.Friend.Count;
     public int Found => DataManager.GameData.SearchFriend.Count;
     public int Requests => DataManager.GameData.AddFriend.Count;
@@ -53,15 +38,12 @@ public sealed class EveningClient
     /// <summary>Who sits where, like "100001@0 100002@1".</summary>
     public string Room => string.Join(' ', DataManager.GameData.MatchRoom.OrderBy(static member => member.Pos).Select(static member => $"{member.UserId}@{member.Pos}"));
 
-    public bool IsPlaying => root.isRoundProcessing && !root.IsLoading();
     public bool IsInBattle => root.gameMode is not null;
     public bool IsInTown => root.gameMode is LobbyGameMode && IsPlaying;
     public int Neighbours => ActorManager.GetPlayers().Count;
     public bool IsFighting => GameLogicProcess.IsConnected();
     public bool IsSettled => root.isRoundEnding;
-    public int FrameCount => GameLogicProcess.FrameCount;
     public int Battles => DataManager.GameData.PlayerFightData.Count;
-    public string Fault => StepFaults.First?.ToString();
 
     public void LogIn() => UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", port, 10);
 
@@ -77,15 +59,11 @@ public sealed class EveningClient
     /// <summary>Ends the battle in his favour.</summary>
     public void Win() => root.EndRound(RoundResult.Win);
 
-    public void Frame(float seconds) => host.Frame(seconds);
-
     /// <summary>Lets datagrams keep pace with a clock that runs faster.</summary>
     public void Hurry(double speed) => Protocol.KcpClock.Speed = speed;
 
     /// <summary>Breaks the line to the battle.</summary>
     public void LoseLine() => GameLogicProcess.foker.FireSocketError();
-
-    public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
 
     public bool Sees(string text) => Buttons.Sees(text);
 
@@ -105,18 +83,4 @@ public sealed class EveningClient
     }
 
     public void Write(string text) => host.Input.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, text));
-
-    public byte[] Trace()
-    {
-        var stream = new MemoryStream();
-        BattleDigests.Save(stream);
-        return stream.ToArray();
-    }
-
-    /// <summary>Where the main road of the screens has led him.</summary>
-    public string Screen => UIManager.Ins.Get<Machine>().ActiveState;
-
-    public string[] TakeLog() => Log.Take().ToArray();
-
-    public void Close() => TestBattle.ResetAll();
 }

@@ -1,50 +1,25 @@
-using System.IO;
-using System.Reflection;
-using System.Runtime.Loader;
-using Game.Tests.Battle;
 using Protocol;
 using ZyQ;
 using ZyQBase;
 
 namespace Game.Tests.Online;
 
-/// <summary>
-/// A whole client, headless. The game has one application in a process, so each client lives in a load context of its
-/// own; only plain values and bytes cross over.
-/// </summary>
-public sealed class OnlineClient
+/// <summary>A client that is sent straight into battles.</summary>
+public sealed class OnlineClient : WholeClient
 {
-    private readonly HeadlessHost host;
-    private readonly GameManager root;
-
     public OnlineClient(int userId, bool kcp)
     {
-        TestBattle.ResetAll();
-        Log.Output = null;
-        Log.Kept = true;
-        Log.Take();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Content.MountDefault();
-        root = GameScene.Build();
-        GameScene.BuildScreens();
-        host.Frame();
         root.loginServerID = userId;
         root.isBattleUseKcp = kcp;
     }
 
-    public bool IsPlaying => root.isRoundProcessing && !root.IsLoading();
     public bool IsConnected => GameLogicProcess.IsConnected();
     public bool HasSettlement => root.isRoundEnding;
     public bool HasBattle => root.gameMode is not null;
-    public int FrameCount => GameLogicProcess.FrameCount;
-    public string Fault => StepFaults.First?.ToString();
-
     public int UserId => root.loginServerID;
     public bool IsInMenu => Login.connectedGameServer && Login.GameServerSeconds > 0;
     public string RoomId => Login.roomId;
     public int RoomMembers => DataManager.GameData.MatchRoom.Count;
-    public int Gold => Login.gold;
 
     /// <summary>Of the hero that he has chosen.</summary>
     public int Stars => DataManager.GameData.GetHeroByHeroId(Login.curHeroId).Stars;
@@ -60,8 +35,6 @@ public sealed class OnlineClient
     public void Raise(int key, params object[] args) => UIEventSystem.DispachEvent((ZyQUIEvent)key, args);
 
     private static void Raise(ZyQUIEvent key, params object[] args) => UIEventSystem.DispachEvent(key, args);
-
-    public void Frame(float seconds) => host.Frame(seconds);
 
     public void OnMatch(byte[] notice) => ZyQ.Match.OnMatchOkNtf(Messages.Decode<game.MatchOkNtf>(notice));
 
@@ -79,11 +52,6 @@ public sealed class OnlineClient
 
     public void Leave() => LocalBattle.Leave();
 
-    public void Walk(float x, float y) => GameLogicProcess.AutoMoveStart(new Vec2(x, y));
-
-    /// <summary>Where the main road of the screens has led him.</summary>
-    public string Screen => UIManager.Ins.Get<Machine>().ActiveState;
-
     public void LetGo() => GameLogicProcess.AutoMoveStop();
 
     public bool HasBot => root.mainPlayer.hasAIComp;
@@ -95,43 +63,12 @@ public sealed class OnlineClient
 
     public void Attack() => GameLogicProcess.Attack(Vec2.Zero, new Vec2(1, 0));
 
-    /// <summary>The trace of every step that is still known.</summary>
-    public byte[] Trace()
-    {
-        var stream = new MemoryStream();
-        BattleDigests.Save(stream);
-        return stream.ToArray();
-    }
-
     /// <summary>Whether a text that the player can see says this.</summary>
     public bool Shows(string text) => Scene.TopLevel.Any(top => Shows(top, text));
 
     /// <summary>Answers the box on the screen.</summary>
     public void Confirm() => Common_Tips.Tips.ButtonOK.Clicked.Send();
 
-    public string[] TakeLog() => Log.Take().ToArray();
-
-    public void Close() => TestBattle.ResetAll();
-
     private static bool Shows(SceneObject at, string text) =>
         at.SelfActive && (at.Get<Text>()?.Value == text || at.Children.Any(child => Shows(child, text)));
-}
-
-/// <summary>Loads the game anew, with static state of its own.</summary>
-internal sealed class ClientProcess : AssemblyLoadContext
-{
-    private readonly Assembly game;
-
-    public ClientProcess(string name) : base(name) => game = LoadFromAssemblyPath(typeof(OnlineClient).Assembly.Location);
-
-    public dynamic Start(int userId, bool kcp) => Start(typeof(OnlineClient), userId, kcp);
-
-    public dynamic Start(Type client, params object[] args) => Activator.CreateInstance(game.GetType(client.FullName), args);
-
-    protected override Assembly Load(AssemblyName name)
-    {
-        string path = Path.Combine(AppContext.BaseDirectory, name.Name + ".dll");
-        // What calls back from native code has to be there once only.
-        return !name.Name.EndsWith("Sharp", StringComparison.Ordinal) && File.Exists(path) ? LoadFromAssemblyPath(path) : null;
-    }
 }

@@ -4,7 +4,6 @@ using System.Net.Sockets;
 using System.Text;
 using System.Threading;
 using ContentCompiler.Releases;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.Platform;
@@ -20,7 +19,7 @@ internal sealed class PatchWorld : IDisposable
 
     public PatchWorld()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         GameContent.Register();
         Assert.True(Content.MountDefault());
         Directory.CreateDirectory(Root);
@@ -108,7 +107,7 @@ internal sealed class PatchWorld : IDisposable
         AssetBundleMgr.Reset();
         ResourceMgr.Packs = null;
         ResourceMgr.Instance.SetResType(ResourceType.RT_RESOURCES);
-        TestBattle.ResetAll();
+        GameScene.Reset();
     }
 
     private static int FreePort()

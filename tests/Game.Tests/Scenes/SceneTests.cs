@@ -1,4 +1,5 @@
 using Desktop.Scenes;
+using ZyQ;
 
 namespace Game.Tests.Scenes;
 
@@ -17,7 +18,7 @@ public class SceneTests : IDisposable
 
     public void Dispose()
     {
-        Battle.TestBattle.ResetAll();
+        GameScene.Reset();
         Log.Kept = false;
     }
 

@@ -14,7 +14,7 @@ public class SoundTests : IDisposable
         Content.MountDefault();
     }
 
-    public void Dispose() => Battle.TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Fact]
     public void A_fight_is_heard_from_its_horn_on()

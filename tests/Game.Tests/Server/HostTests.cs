@@ -2,7 +2,6 @@ using System.IO;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
-using Game.Tests.Battle;
 using Server;
 using ZyQ;
 
@@ -127,7 +126,7 @@ public sealed class HostTests
     [Fact]
     public void AnOpenServerAnswersThoseWhoLookForOne()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), 4711);
         using var search = new ServerSearch(new IPEndPoint(IPAddress.Loopback, beacon.Port));
         using (var stranger = new UdpClient())

@@ -9,7 +9,7 @@ public sealed class DialogTests : IDisposable
 
     public DialogTests()
     {
-        Battle.TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -18,7 +18,7 @@ public sealed class DialogTests : IDisposable
         host.Frame();
     }
 
-    public void Dispose() => Battle.TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Fact]
     public void Dialogs_are_shown_one_after_the_other_and_answered_each()

@@ -1,6 +1,5 @@
 using Desktop.Scenes;
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -12,7 +11,7 @@ public sealed class ExampleScreenTests : IDisposable
 
     public ExampleScreenTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -23,7 +22,7 @@ public sealed class ExampleScreenTests : IDisposable
     public void Dispose()
     {
         Log.Kept = false;
-        TestBattle.ResetAll();
+        GameScene.Reset();
     }
 
     [Fact]

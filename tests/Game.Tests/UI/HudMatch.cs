@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -13,7 +12,7 @@ public abstract class HudMatch : IDisposable
 
     protected HudMatch()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -30,7 +29,7 @@ public abstract class HudMatch : IDisposable
 
     protected Player Me => root.mainPlayer;
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     /// <summary>In steps, as a finger goes.</summary>
     protected void Drag(int pointer, Vec2 from, Vec2 to)

@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -11,13 +10,13 @@ public sealed class KitTests : IDisposable
 
     public KitTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Fact]
     public void The_kit_works_as_it_is_authored()

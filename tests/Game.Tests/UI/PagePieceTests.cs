@@ -1,7 +1,6 @@
 using System.Diagnostics;
 using Desktop.Scenes;
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -15,7 +14,7 @@ public sealed class PagePieceTests : IDisposable
 
     public PagePieceTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -25,7 +24,7 @@ public sealed class PagePieceTests : IDisposable
         rows = page.Child("Page/Friends").Get<Rows>();
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Fact]
     public void Rows_exist_as_far_as_they_are_seen_and_show_the_right_record_wherever_one_scrolls()

@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -14,7 +13,7 @@ public sealed class PointerWidgetTests : IDisposable
 
     public PointerWidgetTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         Types.Register(typeof(GameManager).Assembly);
         canvas = SceneObject.NewUi("Canvas");
@@ -22,7 +21,7 @@ public sealed class PointerWidgetTests : IDisposable
         host.Frame();
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     private T Add<T>(float width, float height) where T : Component
     {

@@ -1,7 +1,6 @@
 using System.IO;
 using Desktop.Scenes;
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -13,7 +12,7 @@ public sealed class RoadTests : IDisposable
 
     public RoadTests()
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());
@@ -25,7 +24,7 @@ public sealed class RoadTests : IDisposable
         WaitFor("Menu", 1);
     }
 
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     private static string State => Machine.Find(UIManager.Ins?.Object, UIManager.MainMachine)?.ActiveState;
 

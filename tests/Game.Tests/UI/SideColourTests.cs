@@ -1,4 +1,3 @@
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -6,14 +5,14 @@ namespace Game.Tests.UI;
 /// <summary>Whoever one fights for, the own side is blue and stands on the left.</summary>
 public sealed class SideColourTests : IDisposable
 {
-    public void Dispose() => TestBattle.ResetAll();
+    public void Dispose() => GameScene.Reset();
 
     [Theory]
     [InlineData(Camp.Blue)]
     [InlineData(Camp.Red)]
     public void The_own_side_wears_blue(Camp own)
     {
-        TestBattle.ResetAll();
+        GameScene.Reset();
         var host = new HeadlessHost();
         GameContent.Register();
         Assert.True(Content.MountDefault());

@@ -32,6 +32,24 @@ public static class GameScene
         return ResourceMgr.Instance.Instantiate<UIManager>(ScreensTemplate, "UIManager", true);
     }
 
+    /// <summary>Ends everything and puts all state back to that of a fresh process, for programs that play one game after the other.</summary>
+    public static void Reset()
+    {
+        GameLogicProcess.Reset();
+        if (GameManager.Ins.Alive() is { } root && DataManager.GameData is not null)
+            root.ClearAllStuff();
+        Map.Destroy();
+        NavMap.Destroy();
+        App.Reset();
+        GameManager.Reset();
+        Match.Reset();
+        Login.Reset();
+        DataManager.Reset();
+        Lang.Reset();
+        StepFaults.Clear();
+        ProtoCommandDispatcher.Instance?.Terminate();
+    }
+
     /// <summary>Screens call what the root offers by name, and find it as $$Root. It may be made before or after them.</summary>
     private static void PublishRoot() => Globals.Set("Root", GameManager.Ins.Alive()?.Object);
 }

@@ -40,7 +40,7 @@ public static class Battles
         waits.Sort();
         report.Value("median ms", waits[waits.Count / 2]);
         report.Limit("95 of 100 below ms", waits[waits.Count * 95 / 100], 100);
-        Matches.End();
+        GameScene.Reset();
     }
 
     /// <summary>The way back into a battle that has gone on for fifteen minutes: loading, then all frames behind a bar that moves.</summary>
@@ -49,7 +49,7 @@ public static class Battles
         const int frames = 13_400;
         Begin();
         var record = GameLogicProcess.battleRecord;
-        Matches.End();
+        GameScene.Reset();
 
         var host = new LiveHost();
         GameContent.Register();
@@ -83,7 +83,7 @@ public static class Battles
         report.Limit("pictures on which the bar stood still", drawn - moved, 2);
         report.Limit("longest wait for a picture ms", longest * 1000, 100);
         report.Limit($"seconds for {frames} frames", (host.RealTime - begun) * share, 3);
-        Matches.End();
+        GameScene.Reset();
     }
 
     /// <summary>As somebody who comes back to a battle that has gone on without him.</summary>
@@ -118,7 +118,7 @@ public static class Battles
         report.Value("slowest ms", slowest);
         report.Value("bytes a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / frames);
         report.Value("faults", StepFaults.Count);
-        Matches.End();
+        GameScene.Reset();
     }
 
     /// <summary>The game without a match.</summary>

@@ -111,7 +111,7 @@ public static class Digests
             hasBegun |= GameManager.Ins.isRoundProcessing;
         }
         var mark = BattleDigests.TryGet(Math.Min(step, BattleDigests.LastFrame), out var digest) ? new Mark(digest.value, digest.randomCount) : default;
-        Matches.End();
+        GameScene.Reset();
         return mark;
     }
 

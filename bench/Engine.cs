@@ -154,7 +154,7 @@ internal static class EngineMeasure
             times.Add(Stopwatch.GetElapsedTime(begun).TotalMilliseconds);
         }
         report.Limit("frame with the battle's display ms", times.Average(), 0.3);
-        Matches.End();
+        ZyQ.GameScene.Reset();
     }
 
     private static double Microseconds(int times, Action<int> action)

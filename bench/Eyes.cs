@@ -55,7 +55,7 @@ public static class Eyes
         faults += StepFaults.Count;
         if (StepFaults.First is { } fault)
             Console.Error.WriteLine(fault);
-        Matches.End();
+        GameScene.Reset();
         return stream.ToArray();
     }
 

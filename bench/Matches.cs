@@ -66,20 +66,20 @@ public static class Matches
             if (words.Contains("--heroes"))
                 report.Value(player.resId, $"{player.camp} hp {player.hp} kills {Stat(player, StatField.KillCount)} deaths {Stat(player, StatField.DeadCount)} at {player.LogicPos.ToVector2}");
         }
-        End();
+        GameScene.Reset();
     }
 
     internal static HeadlessHost Begin(GameModeType mode, int seed, int players, bool withDisplay = false,
-        string hero = "Hero_Torvin", AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
+        int hero = 0, AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
     {
         var host = new HeadlessHost();
         Start(mode, seed, players, withDisplay, () => host.Frame(Frame), hero, level, isRed);
         return host;
     }
 
-    /// <summary>On the host that is there. Returns when the round begins.</summary>
+    /// <summary>On the host that is there. Returns when the round begins. The local player's hero is a row of the table, counted round and round.</summary>
     internal static void Start(GameModeType mode, int seed, int players, bool withDisplay, Action frame,
-        string hero = "Hero_Torvin", AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
+        int hero = 0, AIDifficultyLevel level = AIDifficultyLevel.Master, bool isRed = false)
     {
         GameContent.Register();
         if (!Content.MountDefault())
@@ -92,23 +92,10 @@ public static class Matches
         root.playerCount = RoomFor(mode, players);
         // The room's red list becomes the blue camp.
         root.isRedCamp = !isRed;
-        LocalBattle.Start(mode, DataManager.GameData.GetHeroInfoByResId(hero).Id, level, seed);
+        var heroes = DataManager.GameData.HeroInfo;
+        LocalBattle.Start(mode, heroes[hero % heroes.Count].Id, level, seed);
         while (!LocalBattle.IsRunning)
             frame();
-    }
-
-    internal static void End()
-    {
-        GameLogicProcess.Reset();
-        if (GameManager.Ins.Alive() is { } root)
-            root.ClearAllStuff();
-        App.Reset();
-        GameManager.Reset();
-        Match.Reset();
-        Login.Reset();
-        DataManager.Reset();
-        Lang.Reset();
-        StepFaults.Clear();
     }
 
     /// <summary>Four teams share the abyss, with three places each.</summary>
@@ -121,21 +108,24 @@ public static class Matches
         report.Value("random_draws", GameLogicProcess.randomCount);
         report.Value("digest", BattleDigests.TryGet(BattleDigests.LastFrame, out var last) ? last.value.ToString("x16") : "none");
         report.Value("faults", StepFaults.Count);
-        report.Value("result", GameManager.Ins.isRoundProcessing ? "none" : Result());
+        report.Value("result", Result());
     }
 
-    private static string Result()
+    /// <summary>Who has won: a camp, "draw", or "none" as long as they play.</summary>
+    internal static string Result()
     {
-        var own = GameManager.Ins.mainPlayerCamp;
-        return GameManager.Ins.roundResult switch
+        var root = GameManager.Ins;
+        if (root.isRoundProcessing)
+            return "none";
+        return root.roundResult switch
         {
             RoundResult.Draw => "draw",
-            RoundResult.Win => own.ToString(),
-            _ => own == Camp.Blue ? "Red" : "Blue",
+            RoundResult.Win => root.mainPlayerCamp.ToString(),
+            _ => root.mainPlayerCamp == Camp.Blue ? "Red" : "Blue",
         };
     }
 
-    private static int Stat(Player player, StatField field) => BettleField.GetIntValue(player.Object, (int)field);
+    internal static int Stat(Player player, StatField field) => BettleField.GetIntValue(player.Object, (int)field);
 
     private static double Micros(List<long> sorted, double share) =>
         Math.Round(sorted[Math.Min((int)(sorted.Count * share), sorted.Count - 1)] * 1e6 / Stopwatch.Frequency, 1);

@@ -23,7 +23,7 @@ public static class Motion
         Dash(report, host, words.Contains("--log"));
         Everybody(report, host);
         report.Value("faults", StepFaults.Count);
-        Matches.End();
+        GameScene.Reset();
     }
 
     private static void OwnHero(Report report, HeadlessHost host, bool log)

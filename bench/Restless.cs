@@ -39,7 +39,7 @@ public static class Restless
         Log.Output = null;
         Log.Kept = true;
         // Nobody outside of this machine is asked for a server.
-        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, ServerSearch.UsualPort);
+        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, Protocol.Discovery.UsualPort);
         using var server = words.Contains("--alone") ? null : new MoodyServer(random);
         using var pal = new Pal(random);
         var host = Begin(server);
@@ -75,7 +75,7 @@ public static class Restless
             seen.Look(now, Frame, server);
             if (!App.QuitRequested)
                 continue;
-            Matches.End();
+            GameScene.Reset();
             host = Begin(server);
         }
         seen.Tell(report, Patience);

@@ -75,7 +75,7 @@ internal static class SkillsAndBuffs
         report.Value("bytes for each of them", joined == 0 ? made : made / joined);
         report.Limit("step ms", times[Steps / 2], 0.5);
         report.Value("slowest of a hundred ms", Math.Round(times[Steps * 99 / 100], 3));
-        Matches.End();
+        GameScene.Reset();
     }
 
     private static void Step(List<Player> heroes)

@@ -38,7 +38,7 @@ public static class Walls
         report.Limit("held up to free", Usual(held) / Usual(free), 2);
         report.Value("end up standing, of 100", Math.Round(100.0 * stuck / Walks, 1));
         report.Value("steered by keys, of 100", Math.Round(100.0 * standing / Walks, 1));
-        Matches.End();
+        GameScene.Reset();
     }
 
     /// <summary>The mean without the one in a thousand that another program has held up. Sorts.</summary>

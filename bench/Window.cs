@@ -47,6 +47,6 @@ public static class Window
         report.Value("draw_calls", calls[calls.Count / 2]);
         report.Value("steps", BattleDigests.LastFrame);
         Matches.ReportEnd(report);
-        Matches.End();
+        GameScene.Reset();
     }
 }

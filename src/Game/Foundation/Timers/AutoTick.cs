@@ -12,8 +12,7 @@ public class AutoTick : ITimer
     internal static readonly AutoTickExecute NoExecute = _ => { };
     internal static readonly AutoTickFinished NoFinished = () => { };
 
-    private static readonly List<AutoTick> autoTicks = new();
-    private static readonly List<AutoTick> pendingDeleteTicks = new();
+    private static readonly TimerList<AutoTick> autoTicks = new();
 
     private readonly float _duration;
     private float _curTime;
@@ -39,29 +38,13 @@ public class AutoTick : ITimer
         return true;
     }
 
-    public static AutoTick New(float duration, AutoTickExecute tickExecute, AutoTickFinished tickFinished)
-    {
-        var timer = new AutoTick(duration, tickExecute, tickFinished);
-        autoTicks.Add(timer);
-        return timer;
-    }
+    public static AutoTick New(float duration, AutoTickExecute tickExecute, AutoTickFinished tickFinished) =>
+        autoTicks.Add(new AutoTick(duration, tickExecute, tickFinished));
 
     /// <summary>Drops the timer without finishing it.</summary>
     public static void Remove(AutoTick autoTick) => autoTicks.Remove(autoTick);
 
-    /// <summary>A timer made during the pass takes part in it.</summary>
-    public static void TickAll(float deltaTime)
-    {
-        pendingDeleteTicks.Clear();
-        for (int i = 0; i < autoTicks.Count; i++)
-        {
-            var timer = autoTicks[i];
-            if (!timer.Tick(deltaTime))
-                pendingDeleteTicks.Add(timer);
-        }
-        for (int i = 0; i < pendingDeleteTicks.Count; i++)
-            autoTicks.Remove(pendingDeleteTicks[i]);
-    }
+    public static void TickAll(float deltaTime) => autoTicks.TickAll(deltaTime);
 
     internal static void AddTo(ref Digest digest)
     {
@@ -70,11 +53,7 @@ public class AutoTick : ITimer
             digest.Add(autoTicks[i]._curTime);
     }
 
-    public static void Clear()
-    {
-        pendingDeleteTicks.Clear();
-        autoTicks.Clear();
-    }
+    public static void Clear() => autoTicks.Clear();
 
     /// <summary>A delay of 0 calls at once and gives no timer.</summary>
     public static AutoTick DelayExecute(float delayTime, AutoTickFinished execute)

@@ -5,8 +5,7 @@ namespace ZyQBase;
 /// <summary>Calls back once an interval until its time is over.</summary>
 public class IntervalTick : ITimer
 {
-    private static readonly List<IntervalTick> intervalTicks = new();
-    private static readonly List<IntervalTick> pendingDeleteTicks = new();
+    private static readonly TimerList<IntervalTick> intervalTicks = new();
 
     private readonly float _duration;
     private float _curTime;
@@ -42,28 +41,13 @@ public class IntervalTick : ITimer
         return true;
     }
 
-    public static IntervalTick New(float interval, AutoTickExecute intervalExecute, float duration, AutoTickFinished tickFinished, bool intervalImmediately)
-    {
-        var timer = new IntervalTick(interval, intervalExecute, duration, tickFinished, intervalImmediately);
-        intervalTicks.Add(timer);
-        return timer;
-    }
+    public static IntervalTick New(float interval, AutoTickExecute intervalExecute, float duration, AutoTickFinished tickFinished, bool intervalImmediately) =>
+        intervalTicks.Add(new IntervalTick(interval, intervalExecute, duration, tickFinished, intervalImmediately));
 
     /// <summary>Drops the timer without finishing it.</summary>
     public static void Remove(IntervalTick intervalTick) => intervalTicks.Remove(intervalTick);
 
-    public static void TickAll(float deltaTime)
-    {
-        pendingDeleteTicks.Clear();
-        for (int i = 0; i < intervalTicks.Count; i++)
-        {
-            var timer = intervalTicks[i];
-            if (!timer.Tick(deltaTime))
-                pendingDeleteTicks.Add(timer);
-        }
-        for (int i = 0; i < pendingDeleteTicks.Count; i++)
-            intervalTicks.Remove(pendingDeleteTicks[i]);
-    }
+    public static void TickAll(float deltaTime) => intervalTicks.TickAll(deltaTime);
 
     internal static void AddTo(ref Digest digest)
     {
@@ -75,9 +59,5 @@ public class IntervalTick : ITimer
         }
     }
 
-    public static void Clear()
-    {
-        intervalTicks.Clear();
-        pendingDeleteTicks.Clear();
-    }
+    public static void Clear() => intervalTicks.Clear();
 }

@@ -41,6 +41,12 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
         if (RoomOf(player.Id) is not { } room)
             return;
         StopMatching(room, game.RoomStatusChangeReason.rscr_offline);
+        // Whoever comes back finds time to say so again. Clients toggle the mark.
+        if (room.Find(player.Id) is { IsReady: true } member)
+        {
+            member.IsReady = false;
+            Tell(room, new game.RoomReadyNtf { pos = member.Seat });
+        }
         Tell(room, new game.RoomStatusChangeNtf { userId = player.Id, status = Away }, except: player.Id);
     }
 

@@ -67,6 +67,7 @@ public sealed class RoomTests
     {
         using var server = new TestServer();
         var (anna, bert, room) = Gather(server, game.RoomType.rt_user);
+        bert.Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = true });
         bert.Dispose();
         server.Run(30);
         Assert.Equal((bert.Id, 1), anna.Take<game.RoomStatusChangeNtf>() is var away ? (away.userId, away.status) : default);
@@ -74,6 +75,9 @@ public sealed class RoomTests
         again.Ask<game.RoleAck>(new game.RoleReq { token = bert.Token, version = 1 });
         again.Ask<game.LoginAck>(new game.LoginReq());
         Assert.Equal((room, 2), (again.Take<game.LoginEndNtf>() is var end ? end.roomId : 0, end.members.Count));
+        // He isn't marked as ready any more, or all would be, and nothing would happen.
+        Assert.DoesNotContain(end.members, static member => member.ready);
+        Assert.Equal(2, anna.Heard.Count(static message => message is game.RoomReadyNtf));
         again.Dispose();
         server.Run(62);
         Assert.Equal(3, anna.Take<game.RoomLeaveNtf>().pos);

@@ -32,7 +32,8 @@ public static class Zlib
                 output.Write(chunk, 0, read);
             }
         }
-        catch (InvalidDataException e)
+        // A stream that asks for a dictionary is an error of another kind.
+        catch (Exception e) when (e is InvalidDataException or IOException)
         {
             return e.Message;
         }

@@ -66,6 +66,7 @@ public class PacketTests
     [InlineData("FFFFFFFF000001")]
     [InlineData("00000008000001")]
     [InlineData("00000007010001")]
+    [InlineData("0000000D01000178BB00000001")] // deflated with a dictionary that nobody has
     public void Refused_frames_give_no_packet(string hex) => Assert.Null(NetworkPacket.UnSerialize(Convert.FromHexString(hex)));
 
     [Fact]

@@ -85,6 +85,7 @@ public sealed class PeerTests
             peer.Send(bad[..random.Next(1, bad.Length)]);
             peer.Dispose();
         }
+        server.Connect().Send(Convert.FromHexString("0000000D01000178BB00000001"));
         var endless = server.Connect();
         for (int i = 0; i < 20 && !endless.IsCut; i++)
         {

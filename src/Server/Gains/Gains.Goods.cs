@@ -39,13 +39,16 @@ internal sealed partial class Gains
     private void GiveWeapon(Player player, int id, int count)
     {
         var weapons = player.Part<Wardrobe>().Weapons;
-        if (weapons.TryGetValue(id, out var weapon))
-            weapon.Cards = Cards.Add(weapon.Cards, count, world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
-        else
+        if (!weapons.TryGetValue(id, out var weapon))
         {
-            weapons.Add(id, new OwnedWeapon());
+            weapons.Add(id, weapon = new OwnedWeapon());
             Boast(player, ActionId.GetWeapon, world.Tables.GetWeaponInfoById(id)!.Rank, id);
+            TellGoods(player, game.DataType.WEAPON, id, 1);
+            // All but the first are cards.
+            if (--count == 0)
+                return;
         }
+        weapon.Cards = Cards.Add(weapon.Cards, count, world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
         TellGoods(player, game.DataType.WEAPON, id, count);
     }
 

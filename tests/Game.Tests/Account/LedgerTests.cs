@@ -111,8 +111,7 @@ public sealed class LedgerTests : IDisposable
         {
             own.Server.World.Gains.Give(player, Gains.Gold, 5000);
             own.Server.World.Gains.Add(player, game.DataType.HONORINTEGRAL, 100);
-            own.Server.World.Gains.Give(player, id);
-            own.Server.World.Gains.Give(player, id, 27);
+            own.Server.World.Gains.Give(player, id, 28);
         });
         int before = Money();
         Assert.False(Claim.IsOfNoUse(id));

@@ -49,6 +49,18 @@ public class NeededStars : Component, IShowsColumn
     }
 }
 
+/// <summary>What a guild says of itself, or who leads one that says nothing.</summary>
+public class GuildWords : Component, IShowsColumn
+{
+    private const int MasterText = 1470;
+
+    void IShowsColumn.Show(DataObject record, DataField column)
+    {
+        string words = column.GetText(record);
+        Get<Text>().Value = string.IsNullOrWhiteSpace(words) ? $"{Lang.Text(MasterText)}: {((GuildInfo)record).GuildMasterUserName}" : words;
+    }
+}
+
 /// <summary>A member's position in words.</summary>
 public class PositionName : Component, IShowsColumn
 {

@@ -9,6 +9,7 @@ public class RecordsScreen : Component
     /// <summary>Says how a battle gets here.</summary>
     [Authored] public SceneObject emptySign;
 
+    /// <summary>Seen where there are more than the list shows at once.</summary>
     [Authored] public SceneObject bar;
 
     private readonly List<SceneObject> made = new();
@@ -29,6 +30,8 @@ public class RecordsScreen : Component
             copy.Get<RecordRow>().Show(GameLogicProcess.replayList.replayInfos[i], ShowRows);
         }
         emptySign.SetActive(count == 0);
-        bar.SetActive(count > 0);
+        var rows = row.Object.Parent;
+        float pitch = row.Object.Rect.Rect.Height + rows.Get<ListLayout>().Spacing.Y;
+        bar.SetActive(count * pitch > rows.Parent.Rect.Rect.Height);
     }
 }

@@ -20,6 +20,13 @@ internal sealed partial class Battle
 
     private const int MostCommands = 12;
 
+    /// <summary>
+    /// Bytes of a player's commands, on average of all frames: several times what hands can give. Whoever comes back gets them all,
+    /// and all other battles wait while that is written.
+    /// </summary>
+    private const int MostBytesOfFrame = 300;
+    private const int MostFramesAhead = 30;
+
     private enum Stage
     {
         Gathering,
@@ -139,7 +146,11 @@ internal sealed partial class Battle
                 seat.HasLoaded = true;
                 break;
             case game.GameCmdReq command when stage == Stage.Running && seat.Pending < MostCommands && Commands.IsSound(command, seat.UserId):
+                int bytes = command.data!.Length;
+                if (seat.Said + bytes > (FrameCount + MostFramesAhead) * MostBytesOfFrame)
+                    break;
                 seat.Pending++;
+                seat.Said += bytes;
                 pending.Add(command);
                 break;
             case game.GameNoticeReq signal:

@@ -146,6 +146,28 @@ public sealed class BattleTests
         Assert.True(line.IsCut);
     }
 
+    /// <summary>All that was said is kept for those who come back.</summary>
+    [Fact]
+    public void NobodyMakesABattleTooLongToComeBackTo()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var match = Match(server, anna, game.GameMode.MOBA);
+        var (line, _) = Enter(server, anna, match);
+        line.Take<game.GameFrameNtf>();
+        var idle = new game.GameCmd { userId = anna.Id, ct = game.CmdType.ct_useemoji, chCmd = new game.UseEmojiCmd { emojiId = new string('x', 450) } };
+        for (int frame = 0; frame < 300; frame++)
+        {
+            for (int i = 0; i < 10; i++)
+                line.Send(new game.GameCmdReq { data = Messages.Encode(idle) });
+            line.Listen();
+            server.Run(0.067);
+        }
+        var back = server.Connect(match).Ask<game.ReBattleAck>(new game.ReBattleReq { userId = anna.Id, token = match.token, frameCount = 1 });
+        int said = back.infos.reFrames.Sum(static frame => frame.gCmds.Sum(static command => command.data.Length));
+        Assert.InRange(said, 50_000, 330 * (back.infos.frameCount + 1));
+    }
+
     [Fact]
     public void NobodySpeaksForAnotherOrEntersWithAForeignToken()
     {

@@ -15,6 +15,9 @@ internal sealed class Sightings
     private int audits;
     private readonly List<double> memory = [];
 
+    /// <summary>His battle went with its server. He knocks there until he gives it up, also when another server is there.</summary>
+    private bool isBattleLost;
+
     public void Look(double now, float passed, MoodyServer? server)
     {
         string at = Place();
@@ -25,9 +28,10 @@ internal sealed class Sightings
             changes++;
         }
         longest = Math.Max(longest, now - since);
+        isBattleLost = server is { Mood: Mood.Gone } || isBattleLost && at == "Battle";
         foreach (string line in Log.Take(LogLevel.Error))
         {
-            if (!IsExpected(line, server))
+            if (!IsExpected(line))
                 Add($"{at}: {line}");
         }
         foreach (string line in server?.TakeLog() ?? [])
@@ -73,12 +77,12 @@ internal sealed class Sightings
         return state == "Page" && PageWay.Of(ScreenShelf.Of(screens.Object)).Current is { } page ? $"Page {page.UI}" : state;
     }
 
-    private static bool IsExpected(string line, MoodyServer? server)
+    private bool IsExpected(string line)
     {
         // Lines end at any time here, and he writes addresses that nobody has.
         if (line.Contains("ProcessError", StringComparison.Ordinal) || line.EndsWith("not known", StringComparison.Ordinal) || line.EndsWith("name resolution", StringComparison.Ordinal))
             return true;
-        if (server is { Mood: Mood.Gone } && line.Contains("LibKCP", StringComparison.Ordinal))
+        if (isBattleLost && line.Contains("LibKCP", StringComparison.Ordinal))
             return true;
         // Chance found no free place nearby, and looks farther away.
         return line.StartsWith("随机了", StringComparison.Ordinal);

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Security.Cryptography;
 using System.Text;
 using ContentCompiler.Art;
@@ -25,12 +26,9 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
 
     private const int Cell = MapDrawing.Cell;
     private const int CellPixels = (int)(Cell * Density);
-    private const int LargestTextured = 16;
 
     /// <summary>Tiles overlap, so that no gap opens between them however the camera stands.</summary>
     private const int Overlap = 1;
-
-    private readonly record struct Area(int X, int Y, int Columns, int Rows, bool IsPlain);
 
     public List<Tile> Bake(MapDrawing map, List<Piece> pieces)
     {
@@ -70,8 +68,8 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         int rows = map.Rows - 2 * low;
         using var whole = Draw(pieces, left * Cell, low * Cell, columns, rows);
         var pages = new List<AtlasPage>();
-        var placed = new List<(Area Area, Baked Picture, AtlasPage Page, int X, int Y)>();
-        foreach (var area in Divide(whole, columns, rows))
+        var placed = new List<(GroundArea Area, Baked Picture, AtlasPage Page, int X, int Y)>();
+        foreach (var area in new GroundAreas(ColoursOf(whole, columns, rows)).Divide())
         {
             var picture = Cut(whole, area, rows);
             if (pages.Count == 0 || !pages[^1].TryPlace(picture, out int x, out int y))
@@ -144,87 +142,32 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         return (node, SKImage.FromBitmap(cut));
     }
 
-    /// <summary>Large parts of one colour first, then what lies between them.</summary>
-    private static IEnumerable<Area> Divide(SKBitmap whole, int columns, int rows)
+    /// <summary>Of each cell that has one alone.</summary>
+    private static uint?[,] ColoursOf(SKBitmap whole, int columns, int rows)
     {
-        const uint Detailed = 0;
-        var colours = new uint[columns, rows];
+        var pixels = MemoryMarshal.Cast<byte, uint>(whole.GetPixelSpan());
+        var colours = new uint?[columns, rows];
         for (int x = 0; x < columns; x++)
         {
             for (int y = 0; y < rows; y++)
-                colours[x, y] = ColourOf(whole, x, rows - 1 - y) ?? Detailed;
+                colours[x, y] = ColourOf(pixels[((rows - 1 - y) * CellPixels * whole.Width + x * CellPixels)..], whole.Width);
         }
-        var areas = new List<Area>();
-        var taken = new bool[columns, rows];
-        foreach (int least in (ReadOnlySpan<int>)[64, 36, 16])
-        {
-            for (int y = 0; y < rows; y++)
-            {
-                for (int x = 0; x < columns; x++)
-                {
-                    if (taken[x, y] || colours[x, y] == Detailed)
-                        continue;
-                    var area = Grow(x, y, int.MaxValue, (a, b) => colours[a, b] == colours[x, y]);
-                    if (area.Columns * area.Rows >= least)
-                        Take(area with { IsPlain = true });
-                }
-            }
-        }
-        for (int y = 0; y < rows; y++)
-        {
-            for (int x = 0; x < columns; x++)
-            {
-                if (!taken[x, y])
-                    Take(Grow(x, y, LargestTextured, static (_, _) => true));
-            }
-        }
-        return areas.OrderByDescending(static a => a.Rows).ThenByDescending(static a => a.Columns);
-
-        void Take(Area area)
-        {
-            areas.Add(area);
-            for (int x = 0; x < area.Columns; x++)
-            {
-                for (int y = 0; y < area.Rows; y++)
-                    taken[area.X + x, area.Y + y] = true;
-            }
-        }
-
-        // The largest rectangle that begins here.
-        Area Grow(int x, int y, int largest, Func<int, int, bool> belongs)
-        {
-            var best = new Area(x, y, 1, 1, false);
-            int width = Math.Min(largest, columns - x);
-            for (int height = 1; height <= largest && y + height <= rows; height++)
-            {
-                int fits = 0;
-                while (fits < width && !taken[x + fits, y + height - 1] && belongs(x + fits, y + height - 1))
-                    fits++;
-                width = fits;
-                if (width == 0)
-                    break;
-                if (width * height > best.Columns * best.Rows)
-                    best = new Area(x, y, width, height, false);
-            }
-            return best;
-        }
+        return colours;
     }
 
-    private static uint? ColourOf(SKBitmap whole, int column, int rowFromTop)
+    private static uint? ColourOf(ReadOnlySpan<uint> cell, int width)
     {
-        var pixels = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(whole.GetPixelSpan());
-        int side = CellPixels + 2 * Overlap;
-        uint first = pixels[rowFromTop * CellPixels * whole.Width + column * CellPixels];
+        const int side = CellPixels + 2 * Overlap;
         for (int y = 0; y < side; y++)
         {
-            if (pixels.Slice((rowFromTop * CellPixels + y) * whole.Width + column * CellPixels, side).IndexOfAnyExcept(first) >= 0)
+            if (cell.Slice(y * width, side).IndexOfAnyExcept(cell[0]) >= 0)
                 return null;
         }
-        return first;
+        return cell[0];
     }
 
     /// <summary>Of a plain area four pixels are enough.</summary>
-    private static Baked Cut(SKBitmap whole, Area area, int rows)
+    private static Baked Cut(SKBitmap whole, GroundArea area, int rows)
     {
         int x = area.X * CellPixels;
         int y = (rows - area.Y - area.Rows) * CellPixels;

@@ -1,4 +1,5 @@
 using System.Threading;
+using Game.Tests.Battle;
 using Game.Tests.Net;
 using Protocol;
 using ZyQ;
@@ -16,10 +17,7 @@ internal sealed class GameServerSide : IDisposable
     /// <param name="logsIn">The client comes by itself, as behind the login screen, and begins to talk.</param>
     public GameServerSide(bool logsIn = false)
     {
-        GameScene.Reset();
-        Host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        Host = FreshGame.Begin();
         Root = GameScene.Build();
         Root.loginServerID = Me;
         Host.Frame();

@@ -1,4 +1,5 @@
 using System.Threading;
+using Game.Tests.Battle;
 using Game.Tests.Servers;
 using Server;
 using ZyQ;
@@ -10,10 +11,7 @@ internal sealed class OwnServer : IDisposable
 {
     public OwnServer(bool hasScreens = false, bool hasLine = false)
     {
-        GameScene.Reset();
-        Host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        Host = FreshGame.Begin();
         Root = GameScene.Build();
         if (hasScreens)
             GameScene.BuildScreens();

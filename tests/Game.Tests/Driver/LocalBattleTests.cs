@@ -1,5 +1,6 @@
 using System.IO;
 using System.Runtime.InteropServices;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.Driver;
@@ -12,10 +13,7 @@ public sealed class LocalBattleTests : IDisposable
 
     public LocalBattleTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         root = GameScene.Build();
         host.Frame();
     }

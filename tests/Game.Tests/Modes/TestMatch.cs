@@ -1,3 +1,4 @@
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.Modes;
@@ -19,12 +20,9 @@ internal sealed class TestMatch : IDisposable
 
     public TestMatch(GameModeType mode, int seed = 1, int playersPerCamp = 3, bool bots = true, bool play = false, AIDifficultyLevel level = AIDifficultyLevel.Master, bool red = false, bool shows = false, string hero = "Hero_Torvin")
     {
-        GameScene.Reset();
+        Host = FreshGame.Begin();
         Log.Kept = true;
         Log.Take();
-        Host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
         Root = GameScene.Build();
         if (shows)
             GameScene.BuildScreens();

@@ -1,4 +1,5 @@
 using System.IO;
+using Game.Tests.Battle;
 using ZyQ;
 using ZyQBase;
 
@@ -15,13 +16,10 @@ public abstract class WholeClient
 
     protected WholeClient()
     {
-        GameScene.Reset();
         Log.Output = null;
+        host = FreshGame.Begin();
         Log.Kept = true;
         Log.Take();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Content.MountDefault();
         root = GameScene.Build();
         GameScene.BuildScreens();
         host.Frame();

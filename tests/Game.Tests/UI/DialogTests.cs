@@ -1,3 +1,4 @@
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -9,10 +10,7 @@ public sealed class DialogTests : IDisposable
 
     public DialogTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         GameScene.Build();
         GameScene.BuildScreens();
         host.Frame();

@@ -1,5 +1,6 @@
 using Desktop.Scenes;
 using Engine.Tests;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -11,10 +12,7 @@ public sealed class ExampleScreenTests : IDisposable
 
     public ExampleScreenTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         Log.Kept = true;
         Log.Take();
     }

@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -12,10 +13,7 @@ public abstract class HudMatch : IDisposable
 
     protected HudMatch()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         root = GameScene.Build();
         var screens = GameScene.BuildScreens();
         host.Frame();

@@ -1,4 +1,5 @@
 using Engine.Tests;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -10,10 +11,7 @@ public sealed class KitTests : IDisposable
 
     public KitTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
     }
 
     public void Dispose() => GameScene.Reset();

@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Desktop.Scenes;
 using Engine.Tests;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -14,10 +15,7 @@ public sealed class PagePieceTests : IDisposable
 
     public PagePieceTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         new Kit().Build();
         host.Run(0.5);
         page = UIManager.Ins.Object.Child("Screens/Pieces");

@@ -1,6 +1,7 @@
 using System.IO;
 using Desktop.Scenes;
 using Engine.Tests;
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -12,10 +13,7 @@ public sealed class RoadTests : IDisposable
 
     public RoadTests()
     {
-        GameScene.Reset();
-        host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        host = FreshGame.Begin();
         new Play().Build();
         WaitFor("Login", 5);
         // Nobody answers: the offer to play alone comes after a while.

@@ -1,3 +1,4 @@
+using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;
@@ -12,10 +13,7 @@ public sealed class SideColourTests : IDisposable
     [InlineData(Camp.Red)]
     public void The_own_side_wears_blue(Camp own)
     {
-        GameScene.Reset();
-        var host = new HeadlessHost();
-        GameContent.Register();
-        Assert.True(Content.MountDefault());
+        var host = FreshGame.Begin();
         var root = GameScene.Build();
         GameScene.BuildScreens();
         host.Frame();

@@ -1,7 +1,6 @@
 using System.Threading;
 using Game.Tests.Battle;
 using Game.Tests.Servers;
-using Server;
 using ZyQ;
 
 namespace Game.Tests.Account;
@@ -56,6 +55,8 @@ internal sealed class OwnServer : IDisposable
         Login.CanCreateRole = false;
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", Line?.Port ?? Server.Server.Port, 10);
         Until(static () => Login.CanCreateRole);
+        // How far the battles are is measured meanwhile, and its report would bring up the wait screen in the middle of a test.
+        Until(static () => Login.intercept.ContainsKey("game.ReportBattlePingReq"));
         Settle();
     }
 

@@ -1,4 +1,3 @@
-using Engine;
 using ZyQ;
 
 namespace Desktop.Scenes;

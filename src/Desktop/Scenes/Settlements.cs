@@ -1,6 +1,5 @@
 using Engine;
 using ZyQ;
-using ZyQBase;
 
 namespace Desktop.Scenes;
 

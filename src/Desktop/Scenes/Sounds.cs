@@ -1,5 +1,4 @@
 using Engine;
-using ZyQ;
 
 namespace Desktop.Scenes;
 

@@ -1,5 +1,3 @@
-using ZyQ;
-
 namespace Server;
 
 /// <summary>The season pass: points, its two tracks of awards, and what it costs.</summary>

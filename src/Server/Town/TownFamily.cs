@@ -1,5 +1,4 @@
 using Protocol;
-using ZyQ;
 
 namespace Server;
 

@@ -1,5 +1,4 @@
 using System.Reflection;
-using Engine;
 using ZyQ;
 
 namespace Game.Tests.Account;

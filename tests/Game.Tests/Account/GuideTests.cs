@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Server;
 using ZyQ;
 

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using ZyQ;
 
 namespace Game.Tests.Account;

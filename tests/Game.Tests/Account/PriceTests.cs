@@ -7,7 +7,7 @@ namespace Game.Tests.Account;
 public sealed class PriceTests
 {
     private const int Evenings = 45, Weeks = 13;
-    private const int Wins = 3, Losses = 2;
+    private const int Wins = 3;
 
     private static GameData Data => DataManager.GameData;
     private static Constant Tuning => DataManager.Constant;

@@ -1,6 +1,5 @@
 using Engine.Tests;
 using ZyQ;
-using Page = ZyQ.UI;
 
 namespace Game.Tests.Account;
 

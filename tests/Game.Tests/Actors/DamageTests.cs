@@ -1,6 +1,5 @@
 using Game.Tests.Skills;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Actors;
 

@@ -1,7 +1,6 @@
 using Game.Tests.Battle;
 using Game.Tests.Foundation;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Actors;
 

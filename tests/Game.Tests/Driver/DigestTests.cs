@@ -2,7 +2,6 @@ using System.IO;
 using System.Reflection;
 using Game.Tests.Battle;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Driver;
 

@@ -1,5 +1,4 @@
 using Game.Tests.Battle;
-using Game.Tests.Foundation;
 using ZyQ;
 
 namespace Game.Tests.Driver;

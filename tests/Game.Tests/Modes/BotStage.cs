@@ -1,5 +1,4 @@
 using ZyQ;
-using ZyQBase;
 using static System.FormattableString;
 
 namespace Game.Tests.Modes;

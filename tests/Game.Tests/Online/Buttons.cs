@@ -1,5 +1,4 @@
 #nullable disable
-using System.Linq;
 using Engine;
 
 namespace Game.Tests.Online;

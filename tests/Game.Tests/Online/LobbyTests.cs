@@ -2,7 +2,6 @@ using System.Threading;
 using Game.Tests.Account;
 using Protocol;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Online;
 

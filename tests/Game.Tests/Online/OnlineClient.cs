@@ -1,6 +1,5 @@
 using Protocol;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Online;
 

@@ -1,7 +1,6 @@
 using System.IO;
 using Game.Tests.Battle;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Online;
 

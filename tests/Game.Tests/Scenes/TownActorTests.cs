@@ -1,6 +1,5 @@
 using Game.Tests.Foundation;
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Scenes;
 

@@ -1,4 +1,3 @@
-using Protocol;
 using Server;
 
 namespace Game.Tests.Servers;

@@ -4,7 +4,6 @@ using System.Reflection.Metadata;
 using System.Reflection.PortableExecutable;
 using Protocol;
 using Protocol.Tests;
-using Server;
 using ZyQ;
 
 namespace Game.Tests.Servers;

@@ -1,5 +1,4 @@
 using System.IO;
-using Protocol;
 using Server;
 
 namespace Game.Tests.Servers;

@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Game.Tests.Modes;
 using ZyQ;
 

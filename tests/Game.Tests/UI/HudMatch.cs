@@ -1,4 +1,3 @@
-using Engine.Tests;
 using Game.Tests.Battle;
 using ZyQ;
 
@@ -15,7 +14,7 @@ public abstract class HudMatch : IDisposable
     {
         host = FreshGame.Begin();
         root = GameScene.Build();
-        var screens = GameScene.BuildScreens();
+        GameScene.BuildScreens();
         host.Frame();
         root.enablePlayerAI = false;
         Assert.True(LocalBattle.Start(GameModeType.MOBA, DataManager.GameData.GetHeroInfoByResId("Hero_Cindra").Id, AIDifficultyLevel.Novice, 7));

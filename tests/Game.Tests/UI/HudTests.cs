@@ -1,5 +1,4 @@
 using Engine.Tests;
-using Game.Tests.Battle;
 using ZyQ;
 
 namespace Game.Tests.UI;

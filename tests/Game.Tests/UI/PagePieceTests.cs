@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Desktop.Scenes;
-using Engine.Tests;
 using Game.Tests.Battle;
 using ZyQ;
 

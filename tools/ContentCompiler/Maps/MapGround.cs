@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
-using System.Text;
 using ContentCompiler.Art;
 using ContentCompiler.Building;
 using Engine;

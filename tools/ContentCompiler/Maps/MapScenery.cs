@@ -1,5 +1,3 @@
-using Engine;
-
 namespace ContentCompiler.Maps;
 
 /// <summary>Pictures that somebody put on a map by hand. Nobody collides with them.</summary>

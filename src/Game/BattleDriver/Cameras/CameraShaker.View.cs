@@ -1,5 +1,3 @@
-using ZyQ;
-
 namespace ZyQBase;
 
 /// <summary>On effects: shakes the battle camera each time the effect appears in view.</summary>

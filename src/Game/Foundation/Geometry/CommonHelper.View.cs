@@ -1,5 +1,3 @@
-using ZyQ;
-
 namespace ZyQBase;
 
 public static partial class CommonHelper

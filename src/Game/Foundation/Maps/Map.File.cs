@@ -1,5 +1,3 @@
-using ZyQ;
-
 namespace ZyQBase;
 
 public partial class Map

@@ -1,4 +1,3 @@
-using System.Collections;
 using rowpak;
 
 namespace ZyQ;

@@ -43,7 +43,8 @@ internal sealed class TasksFamily(World world) : IFamily, IDaily, ICountsDeeds
             if (task.AccomplishEvent != happened || before >= task.AccomplishTimes)
                 continue;
             book.Counts[task.Id] = (int)Math.Min((long)before + times, task.AccomplishTimes);
-            TellProgress(player, task);
+            if (!PaysByItself(task) || !Take(player, task))
+                TellProgress(player, task);
         }
     }
 
@@ -138,6 +139,9 @@ internal sealed class TasksFamily(World world) : IFamily, IDaily, ICountsDeeds
             TellProgress(player, task);
         return true;
     }
+
+    /// <summary>Points of the pass: no mark would tell that they wait.</summary>
+    private static bool PaysByItself(TaskInfo task) => task is { HaveForcePass: true, InitiativeReceive: false, DailyOwn: false };
 
     private static bool IsDone(TaskBook book, TaskInfo task) => book.CountOf(task.Id) >= task.AccomplishTimes;
 

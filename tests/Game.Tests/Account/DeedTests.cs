@@ -50,6 +50,18 @@ public sealed class DeedTests : IDisposable
     }
 
     [Fact]
+    public void Tasks_of_the_pass_bring_their_points_by_themselves_and_once()
+    {
+        var task = server.World.Tables.TaskInfo.First(static task => task is { HaveForcePass: true, AccomplishEvent: AccomplishEvent.Match });
+        for (int i = 0; i < task.AccomplishTimes; i++)
+            Fight(BattleVerdict.Defeat);
+        int points = Account(anna).Part<PassState>().Points;
+        Assert.True(points >= task.QuestRewards[0].Count);
+        Assert.NotEqual(game.ErrorCode.ec_none, anna.Ask<game.ReceiveTaskAck>(new game.ReceiveTaskReq { taskType = game.TaskType.daily, taskId = task.Id }).ec);
+        Assert.Equal(points, Account(anna).Part<PassState>().Points);
+    }
+
+    [Fact]
     public void Cards_double_the_next_victories_or_a_whole_day()
     {
         var bonuses = new Bonuses();

@@ -66,8 +66,7 @@ public class GuideHint : Component
         box.SetActive(step is { UI: not UI.None });
         if (step is not { UI: not UI.None } || step.Step == shown)
             return;
-        // The first step needs no page: whoever has fought has done it.
-        if (step.UI == UI.Match && HasFought())
+        if (IsDone(step))
         {
             Finish();
             return;
@@ -80,6 +79,14 @@ public class GuideHint : Component
     private static TutorialRewardInfo StepOf(int stage) => stage > 0 ? DataManager.GameData.GetTutorialRewardInfoByStep(stage) : null;
 
     private static void Finish() => UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
+
+    /// <summary>Whoever has fought or read his mail needs nobody to tell him.</summary>
+    private static bool IsDone(TutorialRewardInfo step) => step.UI switch
+    {
+        UI.Match => HasFought(),
+        UI.Mail => !Login.HasNewMail(),
+        _ => false,
+    };
 
     private static bool HasFought() => Login.curFightCount > 0 || DataManager.GameData.Hero.Exists(static hero => hero.TotalUsage + hero.TotalUsageInDungeon + hero.TotalUsageInAD > 0);
 

@@ -195,8 +195,8 @@ public static partial class GameLogicProcess
     private static void CastCard(Player hero, game.UserSkillCmd cmd)
     {
         string resId = DataManager.GameData.GetSkillInfoById(cmd.skillId)?.ResId;
-        // Whoever fell while his order was on its way keeps the card.
-        if (resId is null || hero.IsDead || !hero.IsSkillCard(resId))
+        // Whoever fell or was stunned while his order was on its way keeps the card.
+        if (resId is null || !hero.CanPlayCard(resId))
             return;
         var pos = Place(hero, resId, cmd.pos);
         var dir = Aim(cmd.dir);

@@ -130,19 +130,22 @@ public sealed class HeroSkillTests : IDisposable
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void A_card_isnt_spent_on_the_dead(bool isDead)
+    [InlineData("", true)]
+    [InlineData(HeroState.Death, false)]
+    [InlineData(HeroState.Freeze, false)]
+    public void A_card_is_played_by_whoever_can_act_and_kept_by_all_others(string state, bool isPlayed)
     {
         var me = Place("Hero_Torvin", Camp.Blue, 300);
         battle.Step(2);
         Assert.True(me.AddSkillCard("Card_Rush", null));
-        if (isDead)
+        if (state == HeroState.Death)
             me.CurHP = 0;
+        else if (state.Length > 0)
+            me.fsm.ChangeState(state);
         int card = DataManager.GameData.GetSkillInfoByResId("Card_Rush").Id;
         battle.Send(new game.GameCmd { userId = me.userID, ct = game.CmdType.ct_useskillcard, uscCmd = new game.UserSkillCmd { skillId = card } });
         battle.Step();
-        Assert.Equal(isDead, me.IsSkillCard("Card_Rush"));
+        Assert.Equal(isPlayed, !me.IsSkillCard("Card_Rush"));
     }
 
     [Fact]

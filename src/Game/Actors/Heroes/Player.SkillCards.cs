@@ -64,6 +64,9 @@ public partial class Player
 
     public bool IsSkillCard(string skillResId) => Array.IndexOf(skillCards, skillResId) >= 0;
 
+    /// <summary>Neither the dead nor ghosts play cards, nor who is stunned or held.</summary>
+    public bool CanPlayCard(string skillResId) => IsAlive && !IsInUnusualState && IsSkillCard(skillResId);
+
     public void DropSkillCard()
     {
         if (!HasSkillCard() || GameManager.Ins.gameMode is not { } mode || (GameManager.Ins.IsDungeonBattleGameMode && !IsGhost()))

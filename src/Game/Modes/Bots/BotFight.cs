@@ -20,7 +20,7 @@ public static class BotFight
     /// <summary>Plays a skill card at the hero's place and frees its slot.</summary>
     public static bool PlayCard(Player player, string skillResId, FixVector2 dir)
     {
-        if (SkillManager.PlayerCastSkill(player, skillResId, player.LogicPos, dir).Alive() is null)
+        if (!player.CanPlayCard(skillResId) || SkillManager.PlayerCastSkill(player, skillResId, player.LogicPos, dir).Alive() is null)
             return false;
         player.ClearSkillCard(skillResId);
         return true;

@@ -90,4 +90,5 @@ internal enum MailTemplate
     GuildJoined = 3,
     GuildRefused = 4,
     GuildLeft = 5,
+    SeasonEnded = 6,
 }

@@ -1,3 +1,5 @@
+using ZyQ;
+
 namespace Server;
 
 /// <summary>The season pass: points, its two tracks of awards, and what it costs.</summary>
@@ -21,6 +23,18 @@ internal sealed class PassFamily(World world) : IFamily, ISeasonal, IOnCard
     }
 
     public void Describe(Player player, PlayerCard card) => card.HasGoldPass = player.Part<PassState>().HasGold;
+
+    /// <summary>Awards that he has reached in his season and not taken.</summary>
+    public IEnumerable<ForcePassAwards> Unclaimed(Player player, int season)
+    {
+        var pass = player.Part<PassState>();
+        if (world.Tables.GetSeasonConfigById(season) is not { } row)
+            return [];
+        return Left(row.ForcePassFreeAwards, pass.Free).Concat(pass.HasGold ? Left(row.ForcePassPayAwards, pass.Gold) : []);
+
+        IEnumerable<ForcePassAwards> Left(List<ForcePassAwards> awards, List<int> taken) =>
+            awards.Where((award, i) => award.ForceScore <= pass.Points && !taken.Contains(i));
+    }
 
     public void AddPoints(Player player, int points)
     {

@@ -58,6 +58,14 @@ internal sealed class RewardsFamily(World world) : IFamily, IDaily, ISeasonal, I
         world.SendAll(world.Family<FriendsFamily>().OnlineFriendsOf(player), new game.SeasonScoreChangeNtf { userId = player.Id, seasonScore = tracks.Season.Value });
     }
 
+    /// <summary>What he has reached in his season and not taken.</summary>
+    public IEnumerable<RewardTracks.Step> Unclaimed(Player player, int season)
+    {
+        var tracks = player.Part<Tracks>();
+        return Enumerable.Range(SeasonTrack, RewardTracks.Count - SeasonTrack).SelectMany(track =>
+            RewardTracks.StepsOf(world.Tables, track, season).Skip(tracks[track].Claimed).TakeWhile(step => step.Score <= tracks[track].Value));
+    }
+
     private game.ErrorCode Claim(Player player, game.AccumulateRewardValueReq request, game.AccumulateRewardValueAck answer)
     {
         if (request.rewardType is < 0 or >= RewardTracks.Count)

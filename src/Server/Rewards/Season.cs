@@ -12,6 +12,9 @@ internal interface ISeasonal
 /// <summary>Which season runs. Seasons turn at midnight, with the day.</summary>
 internal sealed class Season(World world) : IFamily, IDaily, IPresence
 {
+    /// <summary>As many as the page of mails shows.</summary>
+    private const int MostGifts = 6;
+
     /// <summary>The one that has begun last.</summary>
     public SeasonConfig Current
     {
@@ -41,6 +44,7 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
         // A newcomer has seen no other.
         mark.IsNews = mark.Last != 0;
         Tell(player);
+        SendUnclaimed(player, mark.Last);
         foreach (var family in world.All<ISeasonal>())
             family.BeginSeason(player);
     }
@@ -50,6 +54,24 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
 
     public void Leave(Player player)
     {
+    }
+
+    /// <summary>What he has earned stays his, though he was too late to take it.</summary>
+    private void SendUnclaimed(Player player, int season)
+    {
+        var steps = world.Family<RewardsFamily>().Unclaimed(player, season).ToArray();
+        int honour = steps.Sum(static step => step.Imprint);
+        if (honour > 0)
+            world.Gains.Add(player, game.DataType.HONORINTEGRAL, honour);
+        var gifts = steps.Select(static step => (step.ID, step.Count))
+            .Concat(world.Family<PassFamily>().Unclaimed(player, season).Select(static award => (award.ID, award.Count)))
+            .GroupBy(static gift => gift.ID, static (id, same) => new game.IDNum { ID = id, Num = same.Sum(static gift => gift.Count) });
+        foreach (var some in gifts.Chunk(MostGifts))
+        {
+            var mail = MailFamily.Write(MailTemplate.SeasonEnded);
+            mail.atchs.AddRange(some);
+            world.Family<MailFamily>().Post(player, mail);
+        }
     }
 
     private static void Tell(Player player)

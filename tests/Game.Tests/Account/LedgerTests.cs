@@ -164,6 +164,9 @@ public sealed class LedgerTests : IDisposable
         Compare();
         TurnTo(new DateTimeOffset(2026, 7, 1, 0, 0, 1, TimeSpan.Zero));
         Assert.Equal((3, 0, 0, 0), (Login.userData.seasonId, own.Root.GetAccumulateRewardCount(1), Login.forceinfo.curForcePass, Login.forceinfo.freelist.Count));
+        // The pass has gold, too, but that was taken.
+        var gold = Data.SeasonConfig[0].SeasonAwards.Where(static award => award.ID == DataManager.goldId && award.Score <= 20).Sum(static award => award.Count);
+        Assert.Contains(Data.Mail, mail => mail.Atchs.Exists(good => good.ID == DataManager.goldId && good.Count == gold) && mail.Atchs.Exists(static good => DataManager.GameData.GetHeroInfoById(good.ID) is not null));
         Compare();
 
         own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 100, 20));

@@ -102,6 +102,20 @@ public class TextFieldTests : IDisposable
         Assert.Equal(after, field.Value);
     }
 
+    [Theory]
+    [InlineData(false, false, "?Pip")]
+    [InlineData(true, false, "?")]
+    [InlineData(true, true, "?Pip")]
+    public void What_is_suggested_goes_with_the_first_letter_unless_a_second_tap_says_where(bool isWrittenAnew, bool isTappedTwice, string after)
+    {
+        field.IsWrittenAnew = isWrittenAnew;
+        field.Value = "Pip";
+        for (int i = 0; i < (isTappedTwice ? 2 : 1); i++)
+            host.Tap(202, 100);
+        Type("?");
+        Assert.Equal(after, field.Value);
+    }
+
     [Fact]
     public void A_held_key_repeats()
     {

@@ -18,6 +18,9 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
     private bool isShift;
     private bool isControl;
 
+    /// <summary>The finger that lies on it chooses. Not the one that came to write anew.</summary>
+    private bool isChoosing;
+
     /// <summary>The one that somebody writes in now.</summary>
     public static TextField? Current { get; private set; }
 
@@ -38,6 +41,10 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
     /// <summary>In characters.</summary>
     [Authored]
     public int MaxLength { get => edited.MaxLength; set => edited.MaxLength = value; }
+
+    /// <summary>Whoever comes here has something else to say: what stands in it is chosen, and goes with the first letter.</summary>
+    [Authored]
+    public bool IsWrittenAnew { get; set; }
 
     /// <summary>Shows the value. It starts at the left of its parent, which cuts off what is too long.</summary>
     [Authored]
@@ -73,6 +80,8 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
         held = Key.None;
         isShift = isControl = false;
         lastChange = Clock.RealTime;
+        if (IsWrittenAnew)
+            edited.ChooseAll();
         Lifecycle.SetUpdating(this, true);
         Show();
     }
@@ -87,7 +96,7 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
 
     void IDrag.OnDrag(PointerEvent e)
     {
-        if (IsFocused)
+        if (IsFocused && isChoosing)
             MoveTo(e.Position, choose: true);
     }
 
@@ -161,8 +170,10 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
 
     protected override void OnPressed(PointerEvent e)
     {
+        isChoosing = IsFocused || !IsWrittenAnew;
         Focus();
-        MoveTo(e.Position, choose: false);
+        if (isChoosing)
+            MoveTo(e.Position, choose: false);
     }
 
     private void Write(string text) => Edit(() => edited.Insert(text));

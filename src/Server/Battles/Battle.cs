@@ -55,7 +55,7 @@ internal sealed partial class Battle
         this.log = line => log($"battle {order.Id}: {line}");
         room = order.Room;
         Seats = [.. order.Tokens.Select(entry => new Seat(this, entry.Key, entry.Value))];
-        reports = new SyncReports(Seats, this.log);
+        reports = new SyncReports(Seats, this.log, seat => tell(new BattleOutcome(order.Id) { UserId = seat.UserId, IsDifferent = true }));
     }
 
     public string Id => order.Id;

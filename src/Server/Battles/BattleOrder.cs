@@ -12,6 +12,9 @@ internal sealed record BattleOutcome(string Id)
     /// <summary>What most of the players computed. Null: nobody played it to its end, or they disagree, and it pays nobody.</summary>
     public game.GameOverReq? Report { get; init; }
 
+    /// <summary>It goes on, but he sees another one than the others do.</summary>
+    public bool IsDifferent { get; init; }
+
     /// <summary>Nothing more will come of it.</summary>
     public bool IsOver { get; init; }
 

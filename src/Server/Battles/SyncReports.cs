@@ -4,7 +4,8 @@ namespace Server;
 /// Finds out who computes another battle than the others. Clients report each so many frames; once all who are here have spoken,
 /// or after a while, the majority is right.
 /// </summary>
-internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
+/// <param name="differs">Called with those whose battle may come to nothing.</param>
+internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log, Action<Seat> differs)
 {
     private const double Patience = 10;
 
@@ -50,6 +51,11 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
         log($"frame {frame} differs: {string.Join(", ", answers.Select(static answer => $"{answer.Key.UserId} has {answer.Value}"))}");
         if (groups[0].Count() * 2 <= answers.Count)
         {
+            if (!IsDoubtful)
+            {
+                foreach (var seat in answers.Keys)
+                    differs(seat);
+            }
             IsDoubtful = true;
             return;
         }
@@ -62,6 +68,7 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log)
     {
         Differences++;
         seat.IsAstray = true;
+        differs(seat);
         seat.Link?.Send(new game.BattleServerKickNtf { kr = game.KickReason.kr_crc_err });
         seat.Link?.Flush();
         seat.Link?.Close();

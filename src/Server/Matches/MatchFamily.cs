@@ -78,6 +78,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     {
         if (!running.TryGetValue(outcome.Id, out var battle))
             return;
+        if (outcome.IsDifferent)
+        {
+            world.SendAll([world.Players.Find(outcome.UserId)!], DifferentBattles.Notice);
+            return;
+        }
         if (outcome.IsEmpty)
             world.SendAll(battle.Tokens.Keys.Select(id => world.Players.Find(id)!), new game.BattleFailedNtf());
         foreach (var (userId, record) in battle.Take(world, outcome))

@@ -271,6 +271,9 @@ public sealed class BattleTests
         server.Run(11);
         var compared = server.World.Battles.Battles.Single().Reports;
         Assert.Equal((sentAway, isDoubtful), (compared.Differences, compared.IsDoubtful));
+        // Whoever may get nothing for it learns why.
+        foreach (var told in isDoubtful ? players[..2] : players[2..])
+            Assert.NotEmpty(told.Take<game.GMNoticeNtf>().notices);
         foreach (var line in lines.Where(static line => !line.IsCut))
             line.Send(new game.GameOverReq { binfo = Result(room, players[0].Id) });
         server.Run(9);

@@ -163,11 +163,16 @@ public sealed class LostLineTests : IDisposable
         {
             ServerSearch.Everybody = everybody;
         }
+        // Whose line breaks is led back to the same server; who leaves it chooses anew.
         Login.GotoLogin();
         own.Host.Run(1);
+        Assert.Equal("127.0.0.1", Shown<LoginScreen>().address.Value);
         Shown<LoginScreen>().address.Value = "";
         Shown<LoginScreen>().connect.Clicked.Send();
         Assert.Equal(own.Line.Port, Login.gameServerPort);
+        Login.GotoLogin();
+        own.Host.Run(1);
+        Assert.Equal("", Shown<LoginScreen>().address.Value);
     }
 
     /// <summary>How often the player was paid for it.</summary>

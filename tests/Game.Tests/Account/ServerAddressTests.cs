@@ -18,7 +18,9 @@ public sealed class ServerAddressTests
     {
         bool isAddress = ServerAddress.TryRead(text, 7, out string readName, out int readPort);
         Assert.Equal(name is not null, isAddress);
-        if (isAddress)
-            Assert.Equal((name, port), (readName, readPort));
+        if (!isAddress)
+            return;
+        Assert.Equal((name, port), (readName, readPort));
+        Assert.Equal(text, ServerAddress.Write(name, port, 7));
     }
 }

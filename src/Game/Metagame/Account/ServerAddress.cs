@@ -16,4 +16,7 @@ public static class ServerAddress
         return name.Length > 0 && !Array.Exists(name.ToCharArray(), char.IsWhiteSpace)
             && (!hasPort || int.TryParse(text[(colon + 1)..], NumberStyles.None, CultureInfo.InvariantCulture, out port) && port is > 0 and <= 65535);
     }
+
+    public static string Write(string name, int port, int usualPort) =>
+        port == usualPort ? name : $"{(name.Contains(':') ? $"[{name}]" : name)}:{port.ToString(CultureInfo.InvariantCulture)}";
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Net;
 using System.Net.Sockets;
 using System.Text;
@@ -54,7 +53,7 @@ public sealed class ServerSearch : IDisposable
 
     private void Take(string name, IPAddress from, int port)
     {
-        string address = port == Discovery.UsualPort ? from.ToString() : $"{from}:{port.ToString(CultureInfo.InvariantCulture)}";
+        string address = ServerAddress.Write(from.ToString(), port, Discovery.UsualPort);
         if (Found.Count < Most && !Found.Exists(known => known.Address == address))
             Found.Add((name.Length > 24 ? name[..24] : name, address));
     }

@@ -1,3 +1,5 @@
+using System.Net;
+
 namespace ZyQ;
 
 /// <summary>Waits for the server that the program looks for. When there is none, the player chooses another, or plays alone.</summary>
@@ -25,12 +27,21 @@ public class LoginScreen : Component
     /// <summary>Servers that were found on the network.</summary>
     [Authored] public List<Button> offers = new();
 
+    /// <summary>The player himself has left a server.</summary>
+    private static bool isAnotherWanted;
+
     private ServerSearch search;
 
     private (string Address, int Port) home = ("", 0);
 
     /// <summary>Until then the program looks for a server by itself.</summary>
     private double patientUntil = double.MaxValue;
+
+    public static void ChooseAnother()
+    {
+        isAnotherWanted = true;
+        Login.GotoLogin();
+    }
 
     protected override void OnStart()
     {
@@ -48,8 +59,8 @@ public class LoginScreen : Component
     {
         if (patientUntil == double.MaxValue)
             patientUntil = Clock.RealTime + Patience;
-        address.Value = Prefs.GetText(LastKey);
         notice.SetActive(!string.IsNullOrEmpty(GameManager.Ins.Noticeurl));
+        choice.SetActive(false);
         Show();
     }
 
@@ -81,12 +92,27 @@ public class LoginScreen : Component
     {
         bool isPatient = Clock.RealTime < patientUntil;
         bool isAsking = Login.gameServerNet is not null && !Login.isSentAway;
-        waiting.SetActive(isAsking || isPatient);
-        choice.SetActive(!isAsking && !isPatient);
-        alone.SetActive(!isPatient);
         // The first server is the one that the program found by itself.
         if (home.Port == 0 && Login.gameServerPort != 0)
             home = (Login.gameServerIp, Login.gameServerPort);
+        waiting.SetActive(isAsking || isPatient);
+        if (!isAsking && !isPatient && !choice.SelfActive)
+        {
+            address.Value = Suggestion();
+            isAnotherWanted = false;
+        }
+        choice.SetActive(!isAsking && !isPatient);
+        alone.SetActive(!isPatient);
+    }
+
+    /// <summary>Behind a lost line the same server again. Who has left his own gets the last one that he named.</summary>
+    private string Suggestion()
+    {
+        var last = (Address: Login.gameServerIp, Port: Login.gameServerPort);
+        if (isAnotherWanted || last.Port == 0)
+            return Prefs.GetText(LastKey);
+        bool isThisComputer = last == home && IPAddress.TryParse(last.Address, out var number) && IPAddress.IsLoopback(number);
+        return isThisComputer ? "" : ServerAddress.Write(last.Address, last.Port, Protocol.Discovery.UsualPort);
     }
 
     private void Connect()
@@ -104,5 +130,5 @@ public class LoginScreen : Component
 /// <summary>Makes a button end the visit to this server and lead back to the choice.</summary>
 public class LeavesServer : Component
 {
-    protected override void OnStart() => Get<Button>().Clicked.Add(Login.GotoLogin);
+    protected override void OnStart() => Get<Button>().Clicked.Add(LoginScreen.ChooseAnother);
 }

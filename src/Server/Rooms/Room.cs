@@ -10,6 +10,9 @@ internal sealed class Room(long id, game.RoomType type, game.GameMode mode, int 
     /// <summary>In the order in which they came.</summary>
     public List<RoomMember> Members { get; } = [];
 
+    /// <summary>Whom its members have invited.</summary>
+    public HashSet<int> Invited { get; } = [];
+
     public bool IsMatching { get; set; }
 
     public RoomMember? Find(int userId) => Members.Find(member => member.UserId == userId);

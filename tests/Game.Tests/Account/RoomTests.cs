@@ -124,6 +124,19 @@ public sealed class RoomTests : IDisposable
         Assert.False(Login.UpdateInviteInfo());
     }
 
+    [Fact]
+    public void Whoever_waits_alone_for_a_friend_follows_him_when_he_asks_back()
+    {
+        Open();
+        UIEventSystem.DispachEvent(ZyQUIEvent.RoomInvite, Ann, (int)game.RoomInviteType.ri_friend, 10);
+        server.Read<game.RoomInviteReq>();
+        server.Tell(new game.RoomInviteAck());
+        server.Tell(new game.RoomInviteNtf { userId = Ann, roomId = 41, roomType = game.RoomType.rt_match, gameMode = game.GameMode.GANK });
+        Assert.Equal(41, server.Read<game.RoomJoinReq>().roomId);
+        server.Tell(new game.RoomJoinAck { members = { new game.RoomMemberNtf { userId = Ann, master = true }, new game.RoomMemberNtf { userId = Me, pos = 1 } } });
+        Assert.Equal(("41", game.RoomType.rt_match, GameModeType.Dungeon, 2), (Login.roomId, Login.roomType, server.Root.CurGameMode, Data.MatchRoom.Count));
+    }
+
     /// <summary>Outside the abyss both sides change their colours.</summary>
     [Theory]
     [InlineData(game.GameMode.ABYSMGANK, GameModeType.MOBA, Camp.Red)]

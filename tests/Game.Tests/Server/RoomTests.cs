@@ -63,6 +63,24 @@ public sealed class RoomTests
     }
 
     [Fact]
+    public void TwoWhoInviteEachOtherMeetInTheRoomOfTheFirst()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var (anna, bert, cleo) = (players[0], players[1], players[2]);
+        long[] rooms = [.. players.Select(static player => player.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_match, gameMode = game.GameMode.MOBA }).roomId)];
+        // Nobody is called out of a room in which he waits for others, and who asks is told so.
+        Assert.Equal(game.ErrorCode.ec_hasroom, Invite(anna, bert));
+        Assert.Equal(game.ErrorCode.ec_hasroom, Invite(bert, cleo));
+        Assert.Equal(game.ErrorCode.ec_none, Invite(bert, anna));
+        Assert.Equal((anna.Id, rooms[0]), bert.Take<game.RoomInviteNtf>() is var invitation ? (invitation.userId, invitation.roomId) : default);
+        Assert.Equal(2, bert.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = rooms[0] }).members.Count);
+        // With somebody beside her, Anna goes nowhere.
+        Assert.Equal(game.ErrorCode.ec_hasroom, Invite(cleo, anna));
+        Assert.Equal(game.ErrorCode.ec_hasroom, Invite(anna, cleo));
+    }
+
+    [Fact]
     public void ALostLineKeepsItsSeatForAMinute()
     {
         using var server = new TestServer();
@@ -82,6 +100,9 @@ public sealed class RoomTests
         server.Run(62);
         Assert.Equal(3, anna.Take<game.RoomLeaveNtf>().pos);
     }
+
+    private static game.ErrorCode Invite(TestPlayer host, TestPlayer guest) =>
+        host.Ask<game.RoomInviteAck>(new game.RoomInviteReq { userId = guest.Id, invitType = game.RoomInviteType.ri_friend }).ec;
 
     private static (TestPlayer Anna, TestPlayer Bert, long Room) Gather(TestServer server, game.RoomType type)
     {

@@ -49,7 +49,7 @@ public static partial class Login
         UIEventSystem.DispachEvent(ZyQUIEvent.RoomAgreeSuccess);
     }
 
-    /// <summary>In a room nobody is disturbed, and whoever was refused with a limit isn't heard until it is over.</summary>
+    /// <summary>In a room nobody is disturbed unless he waits for the one who asks, and whoever was refused with a limit isn't heard until it is over.</summary>
     [ServerNotice]
     public static void OnRoomInviteNtf(game.RoomInviteNtf ntf)
     {
@@ -59,6 +59,8 @@ public static partial class Login
         if (!isFree || SecondsLeft(refuseInvitedDict, ntf.userId, DataManager.Constant.RefuseInviteLimit * 60) > 0)
         {
             OnRoomAgreeReq(ntf.userId, false, 10);
+            if (IsWaitingFor(ntf.userId))
+                Follow(ntf);
             return;
         }
         var invitation = inviteInfoCache.Find(known => known.userId == ntf.userId);
@@ -97,6 +99,17 @@ public static partial class Login
         invitedDict.Clear();
         refuseInvitedDict.Clear();
     }
+
+    private static void Follow(game.RoomInviteNtf ntf)
+    {
+        roomType = ntf.roomType;
+        PlayIn(ntf.gameMode);
+        OnRoomJoinReq(ntf.roomId.ToString(CultureInfo.InvariantCulture));
+    }
+
+    /// <summary>Alone in a room into which he was asked just now: whoever asks back is followed into his.</summary>
+    private static bool IsWaitingFor(int userId) =>
+        DataManager.GameData.MatchRoom.Count == 1 && SecondsLeft(invitedDict, userId, DataManager.Constant.InviteFriendLimit) > 0;
 
     private static int SecondsLeft(Dictionary<int, int> since, int userId, int limit) =>
         since.TryGetValue(userId, out int second) ? limit + second - GameServerSeconds : 0;

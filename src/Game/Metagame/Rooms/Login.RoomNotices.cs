@@ -6,6 +6,8 @@ public static partial class Login
     /// <summary>From this seat on members play for the other side.</summary>
     private const int FirstSeatOfOtherSide = 3;
 
+    private const int LeftText = 679;
+
     private static MatchRoom OwnSeat => DataManager.GameData.GetMatchRoomByUserId(GameManager.Ins.loginServerID);
 
     [ServerNotice]
@@ -23,6 +25,8 @@ public static partial class Login
             if (OwnSeat is { } me && IsOtherSide(me.Pos) == IsOtherSide(member.Pos))
                 UIManager.Ins.Alive()?.BroadcastEvent("RoomMemberLeaveEvent");
             RemoveMatchRoomInfo(member);
+            // Else those who were ready wonder why they aren't any more.
+            Notice.Show(Lang.Text(LeftText).Replace("{0}", member.RoleName, StringComparison.Ordinal));
         }
         ResetRoomAllMemberReadyState();
         ShowRoom();

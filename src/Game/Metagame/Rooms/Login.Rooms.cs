@@ -122,6 +122,8 @@ public static partial class Login
             AddMatchRoomInfo(member);
         UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoinSuccess);
         UIManager.Ins.Alive()?.BroadcastEvent("RoomJoinSuccessEvent");
+        // Who comes out of another room sees that one still.
+        ShowRoom();
         // Nobody waits in a room and walks about in the town at once.
         if (GameManager.Ins.Alive()?.gameMode is LobbyGameMode)
             Lobby.OnLobbyLeaveReq(0);

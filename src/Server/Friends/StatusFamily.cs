@@ -15,7 +15,7 @@ internal sealed class StatusFamily(World world) : IFamily, IPresence, IEverySeco
     {
         if (!player.IsOnline)
             return game.FriendStatus.fs_offline;
-        if (world.Matches.IsFighting(player.Id))
+        if (world.Matches.IsInBattle(player.Id))
             return game.FriendStatus.fs_inbattle;
         var room = world.Family<RoomFamily>().RoomOf(player.Id);
         if (room is { IsMatching: true } || world.Matches.IsWaiting(player.Id))

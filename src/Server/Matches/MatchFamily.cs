@@ -42,6 +42,9 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
 
     public bool IsFighting(int userId) => running.Values.Any(battle => battle.IsFighting(userId));
 
+    /// <summary>Not once he has gone home, though his battle goes on.</summary>
+    public bool IsInBattle(int userId) => running.Values.Any(battle => battle.IsFighting(userId) && !battle.Left.Contains(userId));
+
     /// <summary>Whoever looks for another battle has given up the one that he left, and lost it.</summary>
     public void GiveUp(Player player)
     {
@@ -171,6 +174,8 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         notice.battleList.Add(new game.BattleSvrInfo { battleId = "1", battleIP = player.Address });
         if (BattleOf(player.Id) is not { } battle)
             return;
+        // There he goes by himself.
+        battle.Left.Remove(player.Id);
         notice.battleRun = true;
         notice.battleIP = player.Address;
         notice.battlePort = world.Battles.Port;

@@ -100,7 +100,7 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
             return game.ErrorCode.ec_roomnotexist;
         if (room.Find(player.Id) is null)
         {
-            if (room.IsMatching || room.Members.Exists(member => world.Matches.IsFighting(member.UserId)))
+            if (room.IsMatching || room.Members.Exists(member => world.Matches.IsInBattle(member.UserId)))
                 return game.ErrorCode.ec_roomstarted;
             if (room.FreeSeat() < 0)
                 return game.ErrorCode.ec_roomfull;

@@ -41,6 +41,24 @@ public sealed class LeftBattleTests : IDisposable
         AssertPaid();
     }
 
+    /// <summary>His battle may go on for minutes.</summary>
+    [Fact]
+    public void Who_has_left_is_free_for_friends_at_once()
+    {
+        Begin(game.GameMode.MOBA);
+        Leave();
+        own.Settle();
+        Assert.True(own.Server.World.Matches.IsFighting(own.Id));
+        Assert.Equal(game.FriendStatus.fs_online, own.Server.World.Family<StatusFamily>().Of(own.Account));
+        var ben = own.Server.Join("Ben");
+        UIManager.Ins.OpenPage(ZyQ.UI.Friend);
+        own.Host.Frame();
+        Login.PlayWith(ben.Id, game.GameMode.MOBA);
+        own.Until(static () => Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState == "Room");
+        own.Settle();
+        Assert.Equal(2, ben.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = ben.Take<game.RoomInviteNtf>().roomId }).members.Count);
+    }
+
     private TestPlayer line;
 
     /// <summary>Once he is called, somebody enters the same battle who computes nothing.</summary>

@@ -52,6 +52,7 @@ public static partial class Login
             RememberRoom();
             AddMeMatchRoomInfo(curHeroId);
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomCreateSuccess);
+            LeaveTown();
             opened?.Invoke();
         });
 
@@ -124,7 +125,12 @@ public static partial class Login
         UIManager.Ins.Alive()?.BroadcastEvent("RoomJoinSuccessEvent");
         // Who comes out of another room sees that one still.
         ShowRoom();
-        // Nobody waits in a room and walks about in the town at once.
+        LeaveTown();
+    }
+
+    /// <summary>Nobody waits in a room and walks about in the town at once.</summary>
+    private static void LeaveTown()
+    {
         if (GameManager.Ins.Alive()?.gameMode is LobbyGameMode)
             Lobby.OnLobbyLeaveReq(0);
     }

@@ -14,6 +14,16 @@ public static partial class SkillManager
             skills[i].UpdateRender();
     }
 
+    /// <summary>For a battle that stands still behind its end: shots would hang in the air.</summary>
+    public static void HideShots()
+    {
+        foreach (var skill in skills)
+        {
+            if (skill is SkillLaser or SkillBullet { IsFlying: true })
+                skill.Hide(true);
+        }
+    }
+
     /// <summary>Queues a sound. A clip plays once a drawn frame, however often it was queued.</summary>
     public static void PlayAudioClip(AudioClip clip, MixerGroup mixerGroup, float volume)
     {

@@ -229,6 +229,22 @@ public class MovementTests
         Assert.Equal(Run(TestBattle.MainUser), Run(TestBattle.MainUser + 1));
     }
 
+    [Fact]
+    public void Heroes_on_one_spot_are_drawn_beside_each_other_and_the_own_one_where_he_is()
+    {
+        using var battle = new TestBattle();
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300);
+        var foe = battle.AddHero("Hero_Torvin", Camp.Red, 300, 300, userId: 7);
+        var friend = battle.AddHero("Hero_Torvin", Camp.Blue, 300, 300, userId: 8);
+        battle.Root.mainCamera.Transform.Position = new Vec3(300, 300);
+        battle.Use(new OfflineNetFoker());
+        battle.Play(1, 60);
+        float[] drawn = [.. new[] { me, foe, friend }.Select(p => p.Transform.Position.X).Order()];
+        Assert.Equal(300, me.Transform.Position.X, 1f);
+        Assert.True(drawn[1] - drawn[0] > 10 && drawn[2] - drawn[1] > 10, string.Join(" ", drawn));
+        Assert.Equal(new FixVector2(300, 300), foe.LogicPos);
+    }
+
     /// <summary>To the right, over a second of drawn frames.</summary>
     private static List<float> DrawnSteps(TestBattle battle, Player hero)
     {

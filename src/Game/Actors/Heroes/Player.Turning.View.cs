@@ -24,6 +24,8 @@ public partial class Player
 
     public override void UpdateRender()
     {
+        if (!IsMe())
+            StepAside();
         base.UpdateRender();
         if (!IsMe() || !IsWalking())
             return;

@@ -118,7 +118,10 @@ public partial class GameManager
     {
         // The dungeon lives on behind its result: others still fight there.
         if (!IsDungeonBattleGameMode || (enableMainPlayerAI && fastRunOverBattlePureLogic))
+        {
             GameLogicProcess.Stop();
+            SkillManager.HideShots();
+        }
         isRoundEnding = true;
         delayShowSettleTickTime = roundResult == RoundResult.Draw ? delayShowSettleDuration : 0;
         UIBattle.Ins.Alive()?.Show(false);

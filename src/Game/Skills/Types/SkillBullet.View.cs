@@ -5,6 +5,8 @@ public partial class SkillBullet
     /// <summary>Units a second, as of the last step.</summary>
     [NoState] private Vec2 drawnVelocity;
 
+    public bool IsFlying => drawnVelocity.Length > 0;
+
     /// <summary>The logic moves in steps; the drawn shot flies on evenly between them, and to the very end.</summary>
     protected override void UpdateRenderTransformImpl(float deltaTime)
     {

@@ -66,7 +66,7 @@ public class BuffLinkEffectEntity : BuffBaseEntity
         var to = target.Position + new Vec3(0, targetOffset.Y);
         var from = origin.Position + new Vec3(0, sourceOffset.Y);
         float length = (to - from).Length;
-        chain.LocalScale = new Vec3(length - sourceOffset.X - targetOffset.X, chainWidth, chain.LocalScale.Z);
+        chain.LocalScale = new Vec3(Math.Max(0, length - sourceOffset.X - targetOffset.X), chainWidth, chain.LocalScale.Z);
         chain.Rotation = CommonHelper.RotateToDir(to - from);
         chain.Position = from;
     }

@@ -58,17 +58,14 @@ internal sealed class StatusFamily(World world) : IFamily, IPresence, IEverySeco
     /// <summary>All else is known here without being told.</summary>
     private game.ErrorCode Change(Player player, game.FriendStatusChangeReq request)
     {
-        bool isReading = request.status == game.FriendStatus.fs_battleend;
-        if (isReading)
+        if (request.status == game.FriendStatus.fs_battleend)
         {
             readers.Add(player.Id);
+            return game.ErrorCode.ec_none;
         }
-        else
-        {
-            readers.Remove(player.Id);
-            world.Matches.GoHome(player);
-        }
-        world.Family<Wages>().Compare(player, isReading);
+        readers.Remove(player.Id);
+        world.Matches.GoHome(player);
+        world.Family<Wages>().GoHome(player);
         return game.ErrorCode.ec_none;
     }
 }

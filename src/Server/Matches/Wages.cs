@@ -25,8 +25,8 @@ internal sealed class Wages(World world) : IFamily, IOnCard
 {
     private const int GoldForRank = 100;
 
-    /// <summary>Whether a player's client has still to count the stars of his last battle. It does when it shows the end.</summary>
-    private readonly Dictionary<int, bool> uncounted = [];
+    /// <summary>Who hasn't been at home since the end of his last battle.</summary>
+    private readonly HashSet<int> away = [];
 
     public void Register(Requests on)
     {
@@ -64,18 +64,18 @@ internal sealed class Wages(World world) : IFamily, IOnCard
     /// <summary>Behind a battle's end. Without a record it pays nothing.</summary>
     public void Settle(Player player, BattleRecord? record, bool hasLeft)
     {
-        uncounted[player.Id] = record is not null && !hasLeft;
-        if (record is null)
-            return;
-        Pay(player, record);
+        if (record is not null)
+            Pay(player, record);
         if (hasLeft)
             HeroesFamily.TellAll(player);
+        else
+            away.Add(player.Id);
     }
 
-    /// <summary>He has seen the end, or has left before. If his client can't be right about his heroes now, it hears of all of them anew.</summary>
-    public void Compare(Player player, bool hasSeenEnd)
+    /// <summary>His client has counted the stars by itself, if it has seen the end: at home it hears of all his heroes anew.</summary>
+    public void GoHome(Player player)
     {
-        if (uncounted.Remove(player.Id, out bool isDue) && isDue != hasSeenEnd)
+        if (away.Remove(player.Id))
             HeroesFamily.TellAll(player);
     }
 

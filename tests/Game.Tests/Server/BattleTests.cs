@@ -278,12 +278,12 @@ public sealed class BattleTests
             line.Send(new game.GameOverReq { binfo = Result(room, players[0].Id) });
         server.Run(9);
         Assert.Equal(isDoubtful, server.World.Players.Find(players[0].Id).Part<Purse>().Gold == 0);
-        // He has seen an end, and counted what it should have brought him.
+        // He has counted what he saw, right or not. At home he hears how it is.
         players[0].Heard.Clear();
-        players[0].Send(new game.FriendStatusChangeReq { status = game.FriendStatus.fs_battleend });
+        players[0].Send(new game.FriendStatusChangeReq { status = game.FriendStatus.fs_online });
         players[0].Send(new game.GamePingReq());
         players[0].Take<game.GamePingAck>();
-        Assert.Equal(isDoubtful, players[0].Heard.Exists(static message => message is game.HeroInfoNtf));
+        Assert.Contains(players[0].Heard, static message => message is game.HeroInfoNtf);
     }
 
     private static game.MatchOkNtf Match(TestServer server, TestPlayer player, game.GameMode mode)

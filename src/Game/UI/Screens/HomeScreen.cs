@@ -49,8 +49,6 @@ public class HomeScreen : Component
     {
         opponents[(int)Choices.Opponent].IsOn = true;
         told = Login.curHeroId;
-        if (Login.IsConnectedGameServer())
-            UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         ShowMe();
         ShowFriends();
     }

@@ -1,5 +1,6 @@
 using System.Net;
 using Engine;
+using Server;
 using ZyQ;
 using ZyQBase;
 
@@ -38,9 +39,10 @@ public static class Restless
         var random = new Random(int.Parse(Matches.Word(words, "--seed", "1")));
         Log.Output = null;
         Log.Kept = true;
-        // Nobody outside of this machine is asked for a server.
-        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, Protocol.Discovery.UsualPort);
         using var server = words.Contains("--alone") ? null : new MoodyServer(random);
+        // No other server is found, neither on the network nor in another program of this machine.
+        using var beacon = new Beacon(new IPEndPoint(IPAddress.Loopback, 0), server?.Port ?? 1);
+        ServerSearch.Everybody = new IPEndPoint(IPAddress.Loopback, beacon.Port);
         using var pal = new Pal(random);
         var host = Begin(server);
         var seen = new Sightings();
@@ -67,6 +69,7 @@ public static class Restless
                     moodUntil = now + (server.Mood == Mood.Answers ? LongestMood : LongestMood / 5);
                 }
                 server.Update(Frame);
+                beacon.Update();
                 pal.Update(Frame, server.InnerPort, Login.IsConnectedGameServer() ? GameManager.Ins.loginServerID : 0);
                 // The lines have threads of their own, and a battle's has little patience.
                 Thread.Sleep(GameLogicProcess.foker is null ? 0 : 1);

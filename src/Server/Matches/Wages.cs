@@ -68,8 +68,8 @@ internal sealed class Wages(World world) : IFamily, IOnCard
             Pay(player, record);
         if (hasLeft)
             HeroesFamily.TellAll(player);
-        else
-            away.Add(player.Id);
+        // What he said at home may have come when his next battle had begun: then he hasn't left it.
+        away.Add(player.Id);
     }
 
     /// <summary>His client has counted the stars by itself, if it has seen the end: at home it hears of all his heroes anew.</summary>

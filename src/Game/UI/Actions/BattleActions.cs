@@ -39,10 +39,7 @@ public class StartChosenBattle : MachineAction
     }
 }
 
-/// <summary>
-/// Tears the battle down, wherever it is. Friends see that the player has time again. Said at any other time, this might reach the
-/// server when his next battle has begun.
-/// </summary>
+/// <summary>Tears the battle down, wherever it is. Friends see that the player has time again.</summary>
 public class LeaveBattle : MachineAction
 {
     public override void Enter()

@@ -49,6 +49,8 @@ public class HomeScreen : Component
     {
         opponents[(int)Choices.Opponent].IsOn = true;
         told = Login.curHeroId;
+        if (Login.IsConnectedGameServer())
+            UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         ShowMe();
         ShowFriends();
     }

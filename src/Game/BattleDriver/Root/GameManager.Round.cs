@@ -76,7 +76,8 @@ public partial class GameManager
             BettleField.StatSetValue((int)StatField.MainPlayerUseID, me.userID);
             me.InitMainPlayerMiniMapIcon();
         }
-        else
+        // A source that was lost while the battle loaded has taken its player's number along.
+        else if (GameLogicProcess.foker is not null)
         {
             Log.Error($"nobody in this battle is player {loginServerID}");
         }

@@ -42,6 +42,11 @@ public static partial class SkillManager
                 source.PlayOnce(sound.clip, sound.volume);
             }
         }
+        ForgetSounds();
+    }
+
+    private static void ForgetSounds()
+    {
         audioClips.Clear();
         audioClipDatas.Clear();
     }

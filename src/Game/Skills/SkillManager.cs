@@ -151,6 +151,7 @@ public static partial class SkillManager
         skillPools.Clear();
         skillPrefabs.Clear();
         SkillShield.g_skillShields.Clear();
+        ForgetSounds();
     }
 
     private static SkillBase TakeFromPool(string path)

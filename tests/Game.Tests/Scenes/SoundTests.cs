@@ -41,6 +41,19 @@ public class SoundTests : IDisposable
         Assert.True(UIManager.Ins.BGMAudioSource.IsPlaying);
     }
 
+    [Fact]
+    public void What_a_battle_left_unheard_isnt_heard_in_the_next()
+    {
+        Watch();
+        host.Run(5);
+        BattleSounds.Ins.Denied();
+        LocalBattle.Leave();
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, Choices.Hero.Id, AIDifficultyLevel.Master, 5));
+        host.Run(5);
+        Assert.True(LocalBattle.IsRunning);
+        Assert.DoesNotContain("Denied", host.PlayedSounds);
+    }
+
     /// <summary>The same match each time: it must not depend on luck how near to its end it is.</summary>
     private static void Watch()
     {

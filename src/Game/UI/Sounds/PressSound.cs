@@ -4,11 +4,10 @@ namespace ZyQ;
 public class PressSound : Component, IPointerClick
 {
     [Authored] public AudioClip clip;
-    [Authored] public float volume = 1;
 
     void IPointerClick.OnPointerClick(PointerEvent e)
     {
         if (Get<Selectable>().Alive() is { IsUsable: true })
-            UIManager.Ins.Alive()?.UIAudioSource.Alive()?.PlayOnce(clip, volume);
+            UIManager.Ins.Alive()?.UIAudioSource.Alive()?.PlayOnce(clip);
     }
 }

@@ -18,7 +18,7 @@ public partial class GameManager
     public bool isPracticeMode;
     public AIDifficultyLevel practiceDifficultyLevel = AIDifficultyLevel.Novice;
 
-    /// <summary>Who has logged in during a battle on this machine: it ends under the number that it began with.</summary>
+    /// <summary>Who has logged in during a battle or a replay on this machine: it ends under the number that it began with.</summary>
     private int? loggedInMeanwhile;
 
     [Scripted] public void StartPractice(GameModeType type) => StartPracticeByDifficultyLevel(type, AIDifficultyLevel.Master);
@@ -35,9 +35,7 @@ public partial class GameManager
 
     public void LogIn(int userId)
     {
-        if (GameLogicProcess.foker is ReplayNetFoker replay)
-            replay.LogIn(userId);
-        else if (GameLogicProcess.isOnline || gameMode is null or LobbyGameMode)
+        if (GameLogicProcess.isOnline || gameMode is null or LobbyGameMode)
             loginServerID = userId;
         else
             loggedInMeanwhile = userId;

@@ -37,12 +37,11 @@ public class ReplayNetFoker : NetFoker
     {
         base.Stop();
         ShowAtPace(1);
-        if (GameManager.Ins.Alive() is { } root)
-            root.loginServerID = origMainPlayerId;
+        if (GameManager.Ins.Alive() is not { } root)
+            return;
+        root.loginServerID = origMainPlayerId;
+        root.TakeOwnNumber();
     }
-
-    /// <summary>Somebody logs in while he watches: that is who he is afterwards.</summary>
-    public void LogIn(int userId) => origMainPlayerId = userId;
 
     public override void PauseFrame()
     {

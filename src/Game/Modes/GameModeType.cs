@@ -13,5 +13,7 @@ public enum GameModeType
 
 public static class GameModeTypes
 {
+    public static GameModeType Of(game.GameMode mode) => (GameModeType)((int)mode + 1);
+
     public static game.GameMode InMessages(this GameModeType type) => (game.GameMode)((int)type - 1);
 }

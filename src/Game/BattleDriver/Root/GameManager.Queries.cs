@@ -49,7 +49,7 @@ public partial class GameManager
     {
         // The town changes nothing, and neither does a mode that nobody plays.
         if (mode is game.GameMode.FORCERITE or game.GameMode.MOBA or game.GameMode.GANK or game.GameMode.ABYSMGANK)
-            CurGameMode = (GameModeType)((int)mode + 1);
+            CurGameMode = GameModeTypes.Of(mode);
     }
 
     [Scripted]

@@ -29,7 +29,7 @@ public partial class GameManager
     [Scripted]
     public void GuidBILogReq()
     {
-        var report = new game.GuideBILogReq { gameMode = (game.GameMode)((int)CurGameMode - 1), difficulty = (int)practiceDifficultyLevel };
+        var report = new game.GuideBILogReq { gameMode = CurGameMode.InMessages(), difficulty = (int)practiceDifficultyLevel };
         Login.AskFor<game.GuideBILogAck>(report, ReportWait, static _ => { });
     }
 

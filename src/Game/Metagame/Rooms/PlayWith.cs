@@ -7,7 +7,7 @@ public class PlayWith : MachineAction
 
     public override void Enter()
     {
-        Login.PlayWith(user.Value, (game.GameMode)((int)Choices.Mode - 1));
+        Login.PlayWith(user.Value, Choices.ServerMode);
         Finish();
     }
 }

@@ -27,9 +27,14 @@ public static partial class GameLogicProcess
             return;
         switch (root.Stage)
         {
-            case BattleStage.Playing when LoseInRound(root):
-            case BattleStage.None or BattleStage.Reported when LoseOutsideRound(root):
-                return;
+            case BattleStage.Playing:
+                if (LoseInRound(root))
+                    return;
+                break;
+            case BattleStage.None or BattleStage.Reported:
+                if (LoseOutsideRound(root))
+                    return;
+                break;
             case BattleStage.Loading:
                 Log.Info("加载过程中（包括大退重连追帧过程中）断线，什么也不做，等待加载完成判断是否链接，如果没有连接则重新连接");
                 break;

@@ -20,7 +20,6 @@ public static class LocalBattle
         root.immediatelySendCommond = true;
         if (seed == 0)
             seed = Common.GenerateLocalRandomSeed();
-        GameManager.SeedRosters(seed);
         root.StartPractice(mode, difficulty, seed);
         return true;
     }

@@ -7,6 +7,7 @@ internal sealed class PracticeRoster
     private readonly RandomPlayerName names = new();
     private int botId = Common.PlayerUserIDBase - 1;
 
+    // The names have drawn a seed of their own by now; from here on the room's holds.
     public PracticeRoster(game.StartRoomNtf room) => GameManager.SeedRosters(room.seed);
 
     /// <summary>Heroes per camp. Settlements leave the size of the server's teams behind, 0 for none.</summary>

@@ -5,6 +5,7 @@ public abstract partial class TwoCampGameMode
     /// <summary>The victory or defeat effect on screen.</summary>
     public ParticleSystem battleResultEffect;
 
+    /// <summary>The display does it, too: in these modes the bars follow at twice the pace.</summary>
     public override void PhysicsStep()
     {
         if (GameManager.Ins.isRoundProcessing)

@@ -28,10 +28,10 @@ public partial class MoveableAnimActor
             return false;
         }
         if (pathFinding && switchIdle)
-            fsmInterface.ChangeState("Idle");
+            fsmInterface.ChangeState(HeroState.Idle);
         order.pos = targetPos;
         order.finished = onFinished;
-        pathFinding = order.Send(fsmInterface, "PathFinding") && AgentEnable;
+        pathFinding = order.Send(fsmInterface, HeroState.PathFinding) && AgentEnable;
         return pathFinding;
     }
 

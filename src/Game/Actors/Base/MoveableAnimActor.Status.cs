@@ -10,19 +10,19 @@ public partial class MoveableAnimActor
     public void Idle()
     {
         pendingMoveDir = FixVector2.zero;
-        fsmInterface.ChangeState("Idle");
+        fsmInterface.ChangeState(HeroState.Idle);
     }
 
-    public void TransitionIdle() => fsmInterface.ChangeState("TransitionIdle");
+    public void TransitionIdle() => fsmInterface.ChangeState(HeroState.TransitionIdle);
 
-    public bool IsIdle() => fsmInterface is not null && fsmInterface.IsCurState("Idle");
+    public bool IsIdle() => fsmInterface is not null && fsmInterface.IsCurState(HeroState.Idle);
 
-    public bool IsFreezing() => fsmInterface is not null && fsmInterface.IsCurState("Freeze");
+    public bool IsFreezing() => fsmInterface is not null && fsmInterface.IsCurState(HeroState.Freeze);
 
     public void Freeze(bool freeze)
     {
         if (freeze)
-            fsmInterface.ChangeState("Freeze");
+            fsmInterface.ChangeState(HeroState.Freeze);
         else
             TransitionIdle();
     }
@@ -52,7 +52,7 @@ public partial class MoveableAnimActor
         CanSearchEnemy = false;
         order.pos = targetPos;
         order.range = range;
-        order.Send(fsmInterface, "Fear");
+        order.Send(fsmInterface, HeroState.Fear);
     }
 
     public void FearEnd()

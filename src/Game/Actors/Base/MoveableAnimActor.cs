@@ -59,7 +59,7 @@ public abstract partial class MoveableAnimActor : AnimActorBase
         skillLaser = null;
         if (IsFreezing())
             FreezeDead();
-        fsmInterface?.ChangeState("Death");
+        fsmInterface?.ChangeState(HeroState.Death);
         base.DeathImpl();
     }
 

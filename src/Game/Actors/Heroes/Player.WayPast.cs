@@ -33,9 +33,11 @@ public partial class Player
         for (int i = 1; i <= reachAside * looksPerFootprint && (isLeftOpen || isRightOpen); i++)
         {
             FixVector2 offset = left * (look * i);
-            if (isLeftOpen && (isLeftOpen = CanStand(from + offset)) && CanStand(from + offset + ahead))
+            isLeftOpen = isLeftOpen && CanStand(from + offset);
+            if (isLeftOpen && CanStand(from + offset + ahead))
                 return left;
-            if (isRightOpen && (isRightOpen = CanStand(from - offset)) && CanStand(from - offset + ahead))
+            isRightOpen = isRightOpen && CanStand(from - offset);
+            if (isRightOpen && CanStand(from - offset + ahead))
                 return -left;
         }
         return direction;

@@ -32,6 +32,7 @@ public partial class PlayerBase
             return;
         if (randomPassiveSkill)
         {
+            // The first lot says whether one comes at all, the second which.
             if (!string.IsNullOrEmpty(CommonHelper.Random(stPassiveSkill).Skill))
                 UseSkill(CommonHelper.Random(stPassiveSkill).Skill, FixVector2.zero, GetDirVector(), null);
             return;

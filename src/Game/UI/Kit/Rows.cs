@@ -66,7 +66,7 @@ public class Rows : Component
     {
         isGiven = true;
         var data = DataManager.GameData;
-        var marked = Marked;
+        var kept = Marked;
         records.Clear();
         foreach (object key in keys)
         {
@@ -80,7 +80,7 @@ public class Rows : Component
             if (record is not null)
                 records.Add(record);
         }
-        this.marked = records.IndexOf(marked);
+        marked = records.IndexOf(kept);
         Renew();
     }
 
@@ -140,12 +140,12 @@ public class Rows : Component
 
     private void Collect(GameData data)
     {
-        var marked = Marked;
+        var kept = Marked;
         records.Clear();
         int count = data.GetDataCount(table);
         for (int i = 0; i < count; i++)
             records.Add(data.GetDataByIndex(table, i));
-        this.marked = records.IndexOf(marked);
+        marked = records.IndexOf(kept);
     }
 
     private void Renew()

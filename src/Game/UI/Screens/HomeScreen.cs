@@ -58,8 +58,12 @@ public class HomeScreen : Component
     protected override void OnUpdate()
     {
         // Newcomers learn to walk first.
-        if (!isNewsTold && GuideHint.IsOver && (isNewsTold = true) && NewsScreen.TakeDaily())
-            UIManager.Ins.OpenPage(UI.UI_Notice);
+        if (!isNewsTold && GuideHint.IsOver)
+        {
+            isNewsTold = true;
+            if (NewsScreen.TakeDaily())
+                UIManager.Ins.OpenPage(UI.UI_Notice);
+        }
         TellHero();
         if (Clock.RealTime < friendsDue)
             return;

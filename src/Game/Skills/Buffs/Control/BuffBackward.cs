@@ -45,7 +45,7 @@ public class BuffBackwardEntity : BuffBaseEntity
     }
 
     protected override bool ApplyImpl() => Roll(orEqual: true);
-    protected override void ExecuteImpl() => Push("HitBack");
+    protected override void ExecuteImpl() => Push(HeroState.HitBack);
 
     protected bool Roll(bool orEqual)
     {

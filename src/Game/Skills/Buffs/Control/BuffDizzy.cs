@@ -26,14 +26,14 @@ public class BuffDizzyEntity : BuffBaseEntity
     protected override void ExecuteImpl()
     {
         dazedUntil = GameTime.time + (Fix64)dizzyDuration;
-        host.fsmInterface.ChangeState("Dizzy", [dizzyDuration]);
+        host.fsmInterface.ChangeState(HeroState.Dizzy, [dizzyDuration]);
     }
 
     /// <summary>Neither a throw nor the end of an earlier daze brings him to before his time.</summary>
     protected override void TickImpl()
     {
         if (dazedUntil > GameTime.time && host is PlayerBase { IsAlive: true, isInUnusualState: false })
-            host.fsmInterface.ChangeState("Dizzy", [(float)(dazedUntil - GameTime.time)]);
+            host.fsmInterface.ChangeState(HeroState.Dizzy, [(float)(dazedUntil - GameTime.time)]);
     }
 
     protected override void CancelImpl()
@@ -41,7 +41,7 @@ public class BuffDizzyEntity : BuffBaseEntity
         if (host.Alive() is not { } walker)
             return;
         // A dazed actor can't rest at once: it has to come to first.
-        if (walker.fsmInterface.IsCurState("Dizzy"))
+        if (walker.fsmInterface.IsCurState(HeroState.Dizzy))
             walker.TransitionIdle();
         else
             walker.Idle();

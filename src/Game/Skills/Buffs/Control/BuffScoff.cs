@@ -23,8 +23,8 @@ public class BuffScoffEntity : BuffBaseEntity
         if (skillHolder.Alive() is not { IsAlive: true } taunter)
             return;
         host.CanSearchEnemy = false;
-        if (host.fsmInterface.CanChangeState("Scoff"))
-            host.fsmInterface.ChangeState("Scoff", [taunter]);
+        if (host.fsmInterface.CanChangeState(HeroState.Scoff))
+            host.fsmInterface.ChangeState(HeroState.Scoff, [taunter]);
     }
 
     protected override void CancelImpl()

@@ -18,6 +18,6 @@ public class BuffStunEntity : BuffBaseEntity
     protected override void ExecuteImpl()
     {
         if (GameLogicProcess.RandomProbability((Fix64)hitStunRate, lessThan: true, equal: true))
-            host.fsmInterface.ChangeState("Stun");
+            host.fsmInterface.ChangeState(HeroState.Stun);
     }
 }

@@ -12,5 +12,5 @@ public class BuffStunBack : BuffBackward
 public class BuffStunBackEntity : BuffBackwardEntity
 {
     protected override bool ApplyImpl() => Roll(orEqual: false);
-    protected override void ExecuteImpl() => Push("HitBackStun");
+    protected override void ExecuteImpl() => Push(HeroState.HitBackStun);
 }

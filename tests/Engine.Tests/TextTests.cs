@@ -53,6 +53,14 @@ public class TextTests : IDisposable
     }
 
     [Fact]
+    public void Both_ways_to_end_a_line_look_the_same()
+    {
+        var text = New("one\r\ntwo", 1000, 1000);
+        Assert.Equal((2, 6), (Lines(text), text.Glyphs.Length));
+        Assert.Equal(New("one", 10, 10).PreferredWidth, New("one\r", 10, 10).PreferredWidth);
+    }
+
+    [Fact]
     public void Lines_that_do_not_fit_are_left_out_and_counted()
     {
         var text = New("", 1000, 24);

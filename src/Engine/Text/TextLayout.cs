@@ -163,15 +163,14 @@ internal sealed class TextLayout
     private void AddSimple(int character, int at, char before, FontFace face, in MarkupReader marks)
     {
         ref var cell = ref AddCell(at, marks);
-        if (character is '\n' or '\r')
+        if (character == '\n')
         {
             cell.Face = face;
             cell.Traits = Trait.LineEnd | Trait.BeginsCharacter;
-            if (character == '\r')
-                cell.Traits = Trait.BeginsCharacter;
             return;
         }
-        if (character == WordEnd)
+        // Some line ends are written as "\r\n".
+        if (character is WordEnd or '\r')
         {
             cell.Face = face;
             cell.Glyph = face.GlyphOf(' ');

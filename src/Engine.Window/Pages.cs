@@ -139,6 +139,8 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
         mounts = Assets.Mounts;
         former.AddRange(known.Values);
         known.Clear();
+        foreach (var task in coming.Values)
+            task.ContinueWith(static late => late.Result?.Dispose(), TaskContinuationOptions.OnlyOnRanToCompletion);
         coming.Clear();
     }
 

@@ -75,7 +75,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (Window is not { } window)
             return;
-        window.ScreenToLocal(e.Position, CanvasOrder.CameraOf(Object), out dragFrom);
+        dragFrom = window.ScreenToLocal(e.Position, CanvasOrder.CameraOf(Object));
         contentFrom = lastPlace = Content!.Anchored;
         dragging = true;
         speed = default;
@@ -86,8 +86,7 @@ public sealed class ScrollView : Component, IBeginDrag, IDrag, IEndDrag, IScroll
     {
         if (!dragging || Window is not { } window)
             return;
-        window.ScreenToLocal(e.Position, CanvasOrder.CameraOf(Object), out var local);
-        var way = local - dragFrom;
+        var way = window.ScreenToLocal(e.Position, CanvasOrder.CameraOf(Object)) - dragFrom;
         var wanted = contentFrom + new Vec2(Horizontal ? way.X : 0, Vertical ? way.Y : 0);
         Content!.Anchored = wanted;
         var back = WayBack();

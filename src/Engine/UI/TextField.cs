@@ -2,7 +2,7 @@ namespace Engine;
 
 /// <summary>
 /// A line that people write. While one is being written, all keys belong to it and are silent for everybody else.
-/// Enter hands it in; Escape, or a touch elsewhere, leaves it as it is, and so does Tab. That means something else besides, as does Escape with nothing written.
+/// Enter hands it in; Escape, Tab or a touch elsewhere leaves it as it is. Tab, and Escape in an empty line, still reach the others afterwards.
 /// </summary>
 public sealed class TextField : Selectable, IDrag, IDragAtOnce
 {
@@ -253,8 +253,8 @@ public sealed class TextField : Selectable, IDrag, IDragAtOnce
     {
         if (Line.Alive() is not { } line)
             return;
-        line.Rect.ScreenToLocal(screen, CanvasOrder.CameraOf(Object), out var local);
-        int place = line.CharacterAt(local.X - line.Rect.Rect.XMin);
+        float x = line.Rect.ScreenToLocal(screen, CanvasOrder.CameraOf(Object)).X;
+        int place = line.CharacterAt(x - line.Rect.Rect.XMin);
         Edit(() => edited.MoveTo(place, choose));
     }
 

@@ -18,6 +18,7 @@ public abstract class Track : Selectable, IBeginDrag, IDrag, IEndDrag, IDragAtOn
     /// <summary>The part of the track that the handle covers.</summary>
     protected virtual float Covered => 0;
 
+    /// <summary>Nothing to do, but a list that the track lies in would take it for its own.</summary>
     void IBeginDrag.OnBeginDrag(PointerEvent e)
     {
     }
@@ -61,7 +62,7 @@ public abstract class Track : Selectable, IBeginDrag, IDrag, IEndDrag, IDragAtOn
     private float Along(Vec2 screen)
     {
         var track = HandleRect.Alive()?.Object.Parent?.Rect ?? (UiRect)Transform;
-        track.ScreenToLocal(screen, CanvasOrder.CameraOf(Object), out var local);
+        var local = track.ScreenToLocal(screen, CanvasOrder.CameraOf(Object));
         var rect = track.Rect;
         float length = Vertical ? rect.Height : rect.Width;
         return length <= 0 ? 0 : (Vertical ? local.Y - rect.YMin : local.X - rect.XMin) / length;

@@ -109,17 +109,16 @@ public sealed class UiRect : Transform
     }
 
     /// <summary>A screen point in this rectangle's plane. No camera is for overlay canvases, where world and screen are one.</summary>
-    public bool ScreenToLocal(Vec2 screen, Camera? camera, out Vec2 local)
+    public Vec2 ScreenToLocal(Vec2 screen, Camera? camera)
     {
         var world = camera.Alive() is { } eye ? eye.ScreenToWorld(new Vec3(screen.X, screen.Y)) : (Vec3)screen;
-        local = ToLocal(new Vec3(world.X, world.Y, Position.Z)).XY;
-        return true;
+        return ToLocal(new Vec3(world.X, world.Y, Position.Z)).XY;
     }
 
     /// <summary>The edges belong to the rectangle.</summary>
     public bool ContainsScreen(Vec2 screen, Camera? camera)
     {
-        ScreenToLocal(screen, camera, out var local);
+        var local = ScreenToLocal(screen, camera);
         var rect = Rect;
         return local.X >= rect.XMin && local.X <= rect.XMax && local.Y >= rect.YMin && local.Y <= rect.YMax;
     }

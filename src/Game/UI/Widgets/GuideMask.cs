@@ -29,7 +29,7 @@ public class GuideMask : Graphic
             return centerPos;
         var camera = canvas.EventCamera;
         var seen = camera.Alive() is null ? target.Position : camera.WorldToScreen(target.Position);
-        ((UiRect)canvas.Transform).ScreenToLocal(seen.XY, camera, out var place);
+        var place = ((UiRect)canvas.Transform).ScreenToLocal(seen.XY, camera);
         var shown = target.Rect.Size;
         place += new Vec2((defaultPivot.X - target.Pivot.X) * shown.X, (defaultPivot.Y - target.Pivot.Y) * shown.Y);
         if (place.SameBits(centerPos) && shown.SameBits(size))

@@ -140,6 +140,7 @@ public sealed partial class Machine : Component
             return;
         active = parked = null;
         Started = false;
+        // Emptied, not removed: calls further up the stack know theirs by their places.
         for (int i = 0; i < waiting.Count; i++)
             waiting[i] = default;
         Rest();

@@ -83,6 +83,18 @@ public abstract class MachineAction
     /// <summary>Keeps the way to undo something, such as taking back a listener. It is done by <see cref="Release"/> or, at the latest, when the machine is destroyed.</summary>
     protected void Hold(Action undo) => held.Add(undo);
 
+    protected void Listen(Signal signal, Action answer)
+    {
+        signal.Add(answer);
+        Hold(() => signal.Remove(answer));
+    }
+
+    protected void Listen<T>(Signal<T> signal, Action<T> answer)
+    {
+        signal.Add(answer);
+        Hold(() => signal.Remove(answer));
+    }
+
     protected void Release()
     {
         for (int i = held.Count - 1; i >= 0; i--)

@@ -163,16 +163,13 @@ public sealed class SetMachineObjectVariable : RepeatedAction
     public Param<string> variableName = new();
     public Target setValue = new();
 
-    private bool isTold;
-
     protected override void Do()
     {
         if (Machine.Find(actingObject.Value, fsmName.Value) is not { } machine)
             return;
         if (machine.Variable(variableName.Value) is { } variable)
             variable.TrySetRaw(setValue.Value);
-        else if (!isTold)
+        else if (IsNews(variableName.Value))
             Log.Warn("Could not find variable: " + variableName.Value);
-        isTold = machine.Variable(variableName.Value) is null;
     }
 }

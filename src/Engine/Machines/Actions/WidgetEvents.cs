@@ -42,18 +42,6 @@ public abstract class WidgetEventAction<T> : MachineAction where T : Component
 
     protected abstract void Listen(T found);
 
-    protected void Listen(Signal signal, Action answer)
-    {
-        signal.Add(answer);
-        Hold(() => signal.Remove(answer));
-    }
-
-    protected void Listen<TValue>(Signal<TValue> signal, Action<TValue> answer)
-    {
-        signal.Add(answer);
-        Hold(() => signal.Remove(answer));
-    }
-
     private void Forget()
     {
         Release();

@@ -41,46 +41,31 @@ public abstract class WidgetListener<T> : MachineAction where T : Component
 
 public sealed class ButtonClicked : WidgetListener<Button>
 {
-    protected override void Listen(Button widget)
-    {
-        void Answer() => Fire(sendEvent);
-        widget.Clicked.Add(Answer);
-        Hold(() => widget.Clicked.Remove(Answer));
-    }
+    protected override void Listen(Button widget) => Listen(widget.Clicked, () => Fire(sendEvent));
 }
 
 public sealed class ToggleChanged : WidgetListener<Toggle>
 {
     public Param<bool> storeValue = new();
 
-    protected override void Listen(Toggle widget)
+    protected override void Listen(Toggle widget) => Listen(widget.Changed, isOn =>
     {
-        void Answer(bool isOn)
-        {
-            storeValue.Value = isOn;
-            Machine.EventData = new EventData { Bool = isOn, Sender = widget.Object };
-            Fire(sendEvent);
-        }
-        widget.Changed.Add(Answer);
-        Hold(() => widget.Changed.Remove(Answer));
-    }
+        storeValue.Value = isOn;
+        Machine.EventData = new EventData { Bool = isOn, Sender = widget.Object };
+        Fire(sendEvent);
+    });
 }
 
 public sealed class SliderChanged : WidgetListener<Slider>
 {
     public Param<float> storeValue = new();
 
-    protected override void Listen(Slider widget)
+    protected override void Listen(Slider widget) => Listen(widget.Changed, value =>
     {
-        void Answer(float value)
-        {
-            storeValue.Value = value;
-            Machine.EventData = new EventData { Float = value, Sender = widget.Object };
-            Fire(sendEvent);
-        }
-        widget.Changed.Add(Answer);
-        Hold(() => widget.Changed.Remove(Answer));
-    }
+        storeValue.Value = value;
+        Machine.EventData = new EventData { Float = value, Sender = widget.Object };
+        Fire(sendEvent);
+    });
 }
 
 public sealed class SetLabel : RepeatedAction

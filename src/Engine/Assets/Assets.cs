@@ -114,9 +114,7 @@ public static class Assets
             Log.Error($"refused the asset path '{path}'");
             return null;
         }
-        bool known = Loaders.TryGetValue(type, out var loader)
-            || typeof(SettingsAsset).IsAssignableFrom(type) && Loaders.TryGetValue(typeof(SettingsAsset), out loader);
-        if (!known)
+        if (!TryFindLoader(type, out var loader))
         {
             Log.Error($"no asset is of the class {type.Name}");
             return null;
@@ -156,10 +154,12 @@ public static class Assets
     }
 
     /// <summary>What content calls the assets of a class.</summary>
-    public static string KindOf(Type type) =>
-        Loaders.TryGetValue(type, out var loader) || typeof(SettingsAsset).IsAssignableFrom(type) && Loaders.TryGetValue(typeof(SettingsAsset), out loader)
-            ? loader.Kind
-            : type.Name;
+    public static string KindOf(Type type) => TryFindLoader(type, out var loader) ? loader.Kind : type.Name;
+
+    /// <summary>The game has classes of settings of its own; one loader makes them all.</summary>
+    private static bool TryFindLoader(Type type, out (string Kind, Func<AssetSource, EngineObject> Load) loader) =>
+        Loaders.TryGetValue(type, out loader)
+        || typeof(SettingsAsset).IsAssignableFrom(type) && Loaders.TryGetValue(typeof(SettingsAsset), out loader);
 
     internal static T Load<T>(ContentNode named) where T : EngineObject => (T)Load(named, typeof(T));
 

@@ -64,7 +64,7 @@ public sealed class Template : EngineObject
         if (node["turn"] is { } turn)
             transform.LocalEuler = turn.Kind == NodeKind.Scalar ? new Vec3(0, 0, turn.ToFloat()) : ValueReader.ToVec3(turn);
         if (node["scale"] is { } scale)
-            transform.LocalScale = scale.Kind == NodeKind.Scalar ? new Vec3(scale.ToFloat(), scale.ToFloat(), 1) : ScaleOf(scale);
+            transform.LocalScale = scale.Kind == NodeKind.Scalar ? new Vec3(scale.ToFloat(), scale.ToFloat(), 1) : ValueReader.ToVec3(scale, z: 1);
         if (node["rect"] is { } rect)
             (made.Rect ?? throw rect.Error("only interface objects have a rectangle")).Read(rect);
         foreach (var entry in node["components"]?.Items ?? [])
@@ -72,8 +72,6 @@ public sealed class Template : EngineObject
         foreach (var child in node["children"]?.Items ?? [])
             AddChild(made, child, root, references);
     }
-
-    private static Vec3 ScaleOf(ContentNode node) => node.ToFloats(2, 3) is var f ? new Vec3(f[0], f[1], f.Length > 2 ? f[2] : 1) : default;
 
     private static void AddComponent(SceneObject made, ContentNode entry, SceneObject root, List<Action> references)
     {

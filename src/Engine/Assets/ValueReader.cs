@@ -15,7 +15,7 @@ public static class ValueReader
         [typeof(bool)] = static n => n.ToBool(),
         [typeof(Vec2)] = static n => ToVec2(n),
         [typeof(Vec3)] = static n => ToVec3(n),
-        [typeof(Box2)] = static n => n.ToFloats(4, 4) is var f ? new Box2(f[0], f[1], f[2], f[3]) : default,
+        [typeof(Box2)] = static n => ToBox2(n),
         [typeof(Color)] = static n => ToColor(n),
         [typeof(MixerGroup)] = static n => Mixer.Group(n.Text),
         [typeof(Curve)] = static n => new Curve(Array.ConvertAll(n.Items, ToKey)),
@@ -48,9 +48,18 @@ public static class ValueReader
         return ToRecord(node, type, refer);
     }
 
-    public static Vec2 ToVec2(ContentNode node) => node.ToFloats(2, 2) is var f ? new Vec2(f[0], f[1]) : default;
+    public static Vec2 ToVec2(ContentNode node)
+    {
+        var f = node.ToFloats(2, 2);
+        return new Vec2(f[0], f[1]);
+    }
 
-    public static Vec3 ToVec3(ContentNode node) => node.ToFloats(2, 3) is var f ? new Vec3(f[0], f[1], f.Length > 2 ? f[2] : 0) : default;
+    /// <param name="z">What it is where only two numbers are given.</param>
+    public static Vec3 ToVec3(ContentNode node, float z = 0)
+    {
+        var f = node.ToFloats(2, 3);
+        return new Vec3(f[0], f[1], f.Length > 2 ? f[2] : z);
+    }
 
     public static Color ToColor(ContentNode node)
     {
@@ -58,6 +67,12 @@ public static class ValueReader
             return Color.TryParse(node.Text, out var color) ? color : throw node.Error($"'{node.Text}' is no colour");
         var f = node.ToFloats(3, 4);
         return new Color(f[0], f[1], f[2], f.Length > 3 ? f[3] : 1);
+    }
+
+    private static Box2 ToBox2(ContentNode node)
+    {
+        var f = node.ToFloats(4, 4);
+        return new Box2(f[0], f[1], f[2], f[3]);
     }
 
     private static CurveKey ToKey(ContentNode node)

@@ -43,7 +43,7 @@ internal sealed class Painter : IDisposable
         DrawLines();
         batch.Flush();
 
-        Engine.Draw.Queue.Clear();
+        Engine.Draw.Items.Clear();
         DebugDraw.Segments.Clear();
     }
 

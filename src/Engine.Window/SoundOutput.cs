@@ -48,17 +48,13 @@ internal sealed unsafe class SoundOutput : IDisposable
     {
         if (!ready || volume <= 0 || Find(clip) is not { } samples)
             return;
-        Sound voice;
-        if (samples.Voices.Count < VoicesOfOne && !samples.Voices.Exists(static v => !Raylib.IsSoundPlaying(v)))
+        int place = samples.Voices.FindIndex(static v => !Raylib.IsSoundPlaying(v));
+        if (place < 0 && samples.Voices.Count < VoicesOfOne)
         {
-            voice = Raylib.LoadSoundAlias(samples.Sound);
-            samples.Voices.Add(voice);
+            place = samples.Voices.Count;
+            samples.Voices.Add(Raylib.LoadSoundAlias(samples.Sound));
         }
-        else
-        {
-            int free = samples.Voices.FindIndex(static v => !Raylib.IsSoundPlaying(v));
-            voice = samples.Voices[free >= 0 ? free : samples.Next++ % samples.Voices.Count];
-        }
+        var voice = samples.Voices[place >= 0 ? place : samples.Next++ % VoicesOfOne];
         samples.Volume = Math.Min(volume, 1) * Math.Min(1, FullEar / (FullEar * 0.5f + Crowd()));
         Raylib.SetSoundVolume(voice, samples.Volume);
         if (clip.Vary > 0)

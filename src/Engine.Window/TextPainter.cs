@@ -10,8 +10,7 @@ internal sealed class TextPainter(Batch batch) : IDisposable
     /// <summary>The place leads from local units to -1..1; the other two are half the picture's size in pixels.</summary>
     public void Draw(Text text, in Affine at, float halfWidth, float halfHeight)
     {
-        var glyphs = text.Glyphs;
-        if (glyphs.IsEmpty || text.Color.A <= 0)
+        if (text.Glyphs.IsEmpty || text.Color.A <= 0)
             return;
         float scale = MathF.Sqrt(at.Bx * at.Bx * halfWidth * halfWidth + at.By * at.By * halfHeight * halfHeight);
         if (scale < 0.01f)
@@ -22,18 +21,17 @@ internal sealed class TextPainter(Batch batch) : IDisposable
         {
             var outline = text.Outline;
             outline.A *= text.Color.A;
-            var paint = Paint.Of(outline, text.Material.Alive());
-            Pass(glyphs, paint, null, true, at, scale, upright, halfWidth, halfHeight);
+            Pass(text, Paint.Of(outline, text.Material.Alive()), true, at, scale, upright, halfWidth, halfHeight);
         }
-        Pass(glyphs, Paint.Of(text.Color, text.Material.Alive()), text, false, at, scale, upright, halfWidth, halfHeight);
+        Pass(text, Paint.Of(text.Color, text.Material.Alive()), false, at, scale, upright, halfWidth, halfHeight);
     }
 
     public void Dispose() => sheet.Dispose();
 
-    private void Pass(ReadOnlySpan<PlacedGlyph> glyphs, Paint paint, Text? colored, bool outlined, in Affine at, float scale, bool upright, float halfWidth, float halfHeight)
+    private void Pass(Text text, Paint paint, bool outlined, in Affine at, float scale, bool upright, float halfWidth, float halfHeight)
     {
         const float Unit = 1f / GlyphSheet.Side;
-        foreach (ref readonly var glyph in glyphs)
+        foreach (ref readonly var glyph in text.Glyphs)
         {
             float wanted = glyph.Size * scale;
             float size = Step(wanted);
@@ -52,8 +50,7 @@ internal sealed class TextPainter(Batch batch) : IDisposable
             var cell = sheet.Find(glyph.Face, glyph.Glyph, size, step, outline);
             if (cell.Width == 0)
                 continue;
-            var own = cell.IsPicture && colored is not null ? Paint.Of(Color.White.WithAlpha(colored.Color.A), colored.Material.Alive())
-                : glyph.OwnColor && colored is not null ? Paint.Of(glyph.Color.WithAlpha(glyph.Color.A * colored.Color.A), colored.Material.Alive()) : paint;
+            var own = outlined ? paint : PaintOf(glyph, cell.IsPicture, text, paint);
             // From pixels of the sheet to local units, and through the text's place to the picture.
             float unit = glyph.Size / size;
             float ax = at.Ax * unit, ay = at.Ay * unit, bx = at.Bx * unit, by = at.By * unit;
@@ -67,6 +64,16 @@ internal sealed class TextPainter(Batch batch) : IDisposable
             room[2] = new Vertex(pen.X + ax * right + bx * top, pen.Y + ay * right + by * top, u1, v0, own.Color, own.Added);
             room[3] = new Vertex(pen.X + ax * right + bx * low, pen.Y + ay * right + by * low, u1, v1, own.Color, own.Added);
         }
+    }
+
+    /// <summary>Coloured pictures and marks inside the text have colours of their own, which fade with the text.</summary>
+    private static Paint PaintOf(in PlacedGlyph glyph, bool isPicture, Text text, Paint common)
+    {
+        if (isPicture)
+            return Paint.Of(Color.White.WithAlpha(text.Color.A), text.Material.Alive());
+        if (glyph.OwnColor)
+            return Paint.Of(glyph.Color.WithAlpha(glyph.Color.A * text.Color.A), text.Material.Alive());
+        return common;
     }
 
     /// <summary>Growing texts would fill the sheet with every size: odd ones share the next step up.</summary>

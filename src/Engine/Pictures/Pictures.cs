@@ -73,10 +73,8 @@ public static class Draw
 {
     public readonly record struct Item(Mesh Mesh, Vec3 Position, Rot Rotation, Vec3 Scale, Material Material, int Layer);
 
-    internal static readonly List<Item> Items = [];
-
     /// <summary>Taken and emptied by the drawing side after each frame.</summary>
-    public static List<Item> Queue => Items;
+    public static List<Item> Items { get; } = [];
 
     public static void Mesh(Mesh mesh, Vec3 position, Rot rotation, Vec3 scale, Material material, int layer) =>
         Items.Add(new Item(mesh, position, rotation, scale, material, layer));

@@ -5,7 +5,10 @@ namespace Engine;
 /// <summary>Marks inside a text: color=#rrggbb, size=24, b and i in angle brackets, each closed by its name with a slash. Anything else is plain text.</summary>
 internal struct MarkupReader(float size, FontStyle style)
 {
-    [System.Runtime.CompilerServices.InlineArray(6)]
+    /// <summary>Marks within each other; deeper ones are plain text.</summary>
+    private const int Deepest = 6;
+
+    [System.Runtime.CompilerServices.InlineArray(Deepest)]
     private struct Depths<T>
     {
         private T first;
@@ -61,12 +64,12 @@ internal struct MarkupReader(float size, FontStyle style)
                 sizeCount = Math.Max(0, sizeCount - 1);
                 return true;
         }
-        if (mark.StartsWith("color=", StringComparison.OrdinalIgnoreCase) && colorCount < 6 && Color.TryParse(mark[6..].Trim('"'), out var color))
+        if (mark.StartsWith("color=", StringComparison.OrdinalIgnoreCase) && colorCount < Deepest && Color.TryParse(mark[6..].Trim('"'), out var color))
         {
             colors[colorCount++] = color;
             return true;
         }
-        if (mark.StartsWith("size=") && sizeCount < 6 && float.TryParse(mark[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size is > 0 and < 500)
+        if (mark.StartsWith("size=") && sizeCount < Deepest && float.TryParse(mark[5..], NumberStyles.Float, CultureInfo.InvariantCulture, out float size) && size is > 0 and < 500)
         {
             sizes[sizeCount++] = size;
             return true;

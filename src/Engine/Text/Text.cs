@@ -21,7 +21,6 @@ public sealed class Text : Graphic
     private bool markup;
     private bool wrap = true;
     private bool bestFit;
-    private Color outline;
     private bool isSet;
     private Box2 setIn;
 
@@ -65,7 +64,7 @@ public sealed class Text : Graphic
 
     /// <summary>A clear colour is no outline.</summary>
     [Authored]
-    public Color Outline { get => outline; set => outline = value; }
+    public Color Outline { get; set; }
 
     /// <summary>The width that would hold it without breaking lines.</summary>
     public float PreferredWidth

@@ -6,8 +6,6 @@ namespace Engine;
 /// </summary>
 internal struct ParticleFlight
 {
-    private const float Radians = MathF.PI / 180;
-
     /// <summary>Below this alpha nobody sees a particle, but it would cost as much to draw.</summary>
     private const float Faintest = 0.02f;
 
@@ -103,7 +101,7 @@ internal struct ParticleFlight
         ulong more = Mix((uint)chance, (long)(chance >> 32));
         var place = PlaceIn(emitter, Part(chance, 1), Part(chance, 2));
         var way = place.X == 0 && place.Y == 0 || !emitter.Outward
-            ? Direction((emitter.Outward ? 360 * Part(chance, 3) : emitter.Direction + emitter.Spread * (Part(chance, 3) - 0.5f)) * Radians)
+            ? Direction((emitter.Outward ? 360 * Part(chance, 3) : emitter.Direction + emitter.Spread * (Part(chance, 3) - 0.5f)) * Rot.RadiansPerDegree)
             : place.Normalised;
         var speed = way * emitter.Speed.At(Part(more, 0));
 
@@ -131,7 +129,7 @@ internal struct ParticleFlight
         else
         {
             // The turn and the spin share one draw: nobody sees it.
-            right = Direction((emitter.Turn.At(Part(more, 2)) + emitter.Spin.At(Part(more, 2)) * age) * Radians);
+            right = Direction((emitter.Turn.At(Part(more, 2)) + emitter.Spin.At(Part(more, 2)) * age) * Rot.RadiansPerDegree);
         }
         right = (axisX * right.X + axisY * right.Y).Normalised;
         if (Count == quads.Length)

@@ -32,8 +32,8 @@ internal sealed class ParticlePath
         if (cursor == 0)
             return Point(0).Place;
         var before = Point(cursor - 1);
-        var after = cursor < count ? Point(cursor) : (now, place);
-        return after.Item1 <= before.Time ? after.Item2 : Vec2.Lerp(before.Place, after.Item2, (float)((time - before.Time) / (after.Item1 - before.Time)));
+        var after = cursor < count ? Point(cursor) : (Time: now, Place: place);
+        return after.Time <= before.Time ? after.Place : Vec2.Lerp(before.Place, after.Place, (float)((time - before.Time) / (after.Time - before.Time)));
     }
 
     private (double Time, Vec2 Place) Point(int index) => points[(first + index) % Room];

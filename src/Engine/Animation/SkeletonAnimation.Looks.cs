@@ -67,7 +67,7 @@ public sealed partial class SkeletonAnimation
             if (versions[i] == materials[i].Version)
                 continue;
             versions[i] = materials[i].Version;
-            colors[i] = materials[i].GetColor("_Color");
+            colors[i] = materials[i].GetColor(Material.MainColor);
             for (int slot = 0; slot < pictures.Length; slot++)
             {
                 if (rig!.Slots[slot].Material == i)

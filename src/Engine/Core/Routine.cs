@@ -122,7 +122,7 @@ internal static class Routines
         }
     }
 
-    /// <summary>Never in the frame in which the wait began.</summary>
+    /// <summary>A job counts as soon as it is done; time never in the frame in which the wait began.</summary>
     private static bool IsDue(Routine routine) =>
         routine.Job is { } job ? job.Done : routine.SinceFrame != Clock.FrameCount && Clock.GameTime >= routine.Due;
 

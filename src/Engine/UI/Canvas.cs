@@ -60,8 +60,8 @@ public sealed class Canvas : Component
         if (Mode == CanvasMode.World || Object.Rect is not { } rect || !IsRoot)
             return;
         var camera = Mode == CanvasMode.Camera ? EventCamera : null;
-        var now = (Screen.Width, Screen.Height, camera?.Size ?? 0, camera?.Transform.Position ?? default, Mode);
-        if (now.Width == fitted.Width && now.Height == fitted.Height && now.Item3 == fitted.Size && now.Item4.SameBits(fitted.At) && Mode == fitted.Mode)
+        var now = (Screen.Width, Screen.Height, Size: camera?.Size ?? 0, At: camera?.Transform.Position ?? default, Mode);
+        if (now.Width == fitted.Width && now.Height == fitted.Height && now.Size == fitted.Size && now.At.SameBits(fitted.At) && now.Mode == fitted.Mode)
             return;
         fitted = now;
         ScaleFactor = Get<CanvasScaler>()?.FactorFor(Screen.Width, Screen.Height) ?? 1;

@@ -29,7 +29,7 @@ public static class Keys
         return wentDown;
     }
 
-    internal static void Take(InputEvent e)
+    internal static void Latch(InputEvent e)
     {
         Held[(int)e.Key] = e.Kind == InputKind.KeyDown;
         Down[(int)e.Key] |= e.Kind == InputKind.KeyDown;

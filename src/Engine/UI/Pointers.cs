@@ -61,7 +61,7 @@ public static class Pointers
             if (TextField.Takes(e))
                 continue;
             if (e.Kind is InputKind.KeyDown or InputKind.KeyUp)
-                Keys.Take(e);
+                Keys.Latch(e);
             else if (e.Kind != InputKind.Text)
                 Take(e);
         }

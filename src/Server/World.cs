@@ -5,14 +5,13 @@ namespace Server;
 /// <summary>What all families share: the tables, the time, the players, and each other.</summary>
 internal sealed class World
 {
-    private readonly ServerSettings settings;
     private readonly Store store;
     private readonly List<IFamily> families = [];
     private readonly Dictionary<Type, IFamily> familyOf = [];
 
     public World(ServerSettings settings, GameData tables)
     {
-        this.settings = settings;
+        Settings = settings;
         Tables = tables;
         string accounts = Path.Combine(settings.Folder, "accounts.db");
         Store.SetAsideIfDamaged(accounts, settings.Log);
@@ -36,7 +35,7 @@ internal sealed class World
             family.Register(Requests);
     }
 
-    public ServerSettings Settings => settings;
+    public ServerSettings Settings { get; }
 
     public GameData Tables { get; }
 
@@ -106,7 +105,7 @@ internal sealed class World
 
     public void SendAll(IEnumerable<Player> to, Protocol.IMessage notice) => Outbox.AddAll(to, notice);
 
-    public void Log(string line) => settings.Log(line);
+    public void Log(string line) => Settings.Log(line);
 
     /// <summary>Does all of it or nothing. Notices wait in the outbox.</summary>
     public bool Do(Action action, string name)

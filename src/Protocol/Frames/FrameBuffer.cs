@@ -5,7 +5,8 @@ namespace Protocol;
 /// <summary>Puts the pieces of a byte stream together again and cuts it into frames of at most so many bytes.</summary>
 public sealed class FrameBuffer(int most = Frame.MostBytes)
 {
-    private const int Capacity = 65536;
+    /// <summary>What it shrinks to when a flood is over.</summary>
+    private const int CalmSize = 65536;
 
     private byte[] data = new byte[4096];
     private int start;
@@ -62,8 +63,8 @@ public sealed class FrameBuffer(int most = Frame.MostBytes)
         var target = data;
         if (needed > data.Length)
             target = new byte[Math.Max(needed, data.Length * 2)];
-        else if (data.Length > Capacity * 16 && needed <= Capacity)
-            target = new byte[Capacity];
+        else if (data.Length > CalmSize * 16 && needed <= CalmSize)
+            target = new byte[CalmSize];
         Buffer.BlockCopy(data, start, target, 0, kept);
         data = target;
         start = 0;

@@ -90,12 +90,16 @@ internal sealed partial class GuildsFamily
         Remove(guild, member);
         Note(guild, player, ActionId.LeaveGuild);
         world.SendAll(Online(guild), new game.GuildRefreshNtf());
-        foreach (var applicant in guild.Applications.ToArray().Where(_ => guild.Members.Count == 0).Select(world.Players.Find).OfType<Player>())
-        {
-            guild.Applications.Remove(applicant.Id);
-            applicant.Part<Membership>().Applied.Remove(guild.Id);
-        }
+        if (guild.Members.Count == 0)
+            DropApplications(guild);
         return game.ErrorCode.ec_none;
+    }
+
+    private void DropApplications(Guild guild)
+    {
+        foreach (var applicant in guild.Applications.Select(world.Players.Find).OfType<Player>())
+            applicant.Part<Membership>().Applied.Remove(guild.Id);
+        guild.Applications.Clear();
     }
 
     /// <summary>Somebody of the own guild who stands below the player.</summary>

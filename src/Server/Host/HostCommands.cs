@@ -116,21 +116,27 @@ internal sealed class HostCommands(World world)
         bool isQuoted = false, isOpen = false;
         foreach (char letter in line)
         {
+            if (!isQuoted && char.IsWhiteSpace(letter))
+            {
+                Close();
+                continue;
+            }
+            isOpen = true;
             if (letter == '"')
-                (isQuoted, isOpen) = (!isQuoted, true);
-            else if (isQuoted || !char.IsWhiteSpace(letter))
-                (isOpen, _) = (true, word.Append(letter));
-            else if (isOpen)
-                (isOpen, _) = (Close(), word.Clear());
+                isQuoted = !isQuoted;
+            else
+                word.Append(letter);
         }
-        if (isOpen)
-            Close();
+        Close();
         return [.. words];
 
-        bool Close()
+        // A pair of quotation marks with nothing between them is a word, too.
+        void Close()
         {
-            words.Add(word.ToString());
-            return false;
+            if (isOpen)
+                words.Add(word.ToString());
+            word.Clear();
+            isOpen = false;
         }
     }
 }

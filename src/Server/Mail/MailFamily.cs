@@ -3,7 +3,8 @@ namespace Server;
 /// <summary>Mails from the host, and from other families.</summary>
 internal sealed class MailFamily(World world) : IFamily, IAtCreation
 {
-    private const int MostMails = 100;
+    /// <summary>The tables can only give a mailbox more room.</summary>
+    private const int LeastRoom = 100;
 
     public void Register(Requests on)
     {
@@ -40,7 +41,7 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         var box = player.Part<Mailbox>();
         mail.id = ++box.LastId;
         mail.dateTime = world.Now;
-        if (box.Mails.Count >= Math.Max(world.Constant.MaxMails, MostMails))
+        if (box.Mails.Count >= Math.Max(world.Constant.MaxMails, LeastRoom))
             MakeRoom(player, box);
         box.Mails.Add(mail);
         world.Gains.Tell(player, new game.GainData { dt = game.DataType.MAIL, mail = mail });

@@ -134,8 +134,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
             waiting.RemoveAll(chosen.Contains);
             queue.RemoveAll(chosen.Contains);
             var players = chosen.SelectMany(static party => party.Members).Select(member => world.Players.Find(member.UserId)!).ToArray();
-            foreach (var player in players.Where(_ => mode == game.GameMode.ABYSMGANK))
-                world.Gains.Pay(player, game.DataType.ADMISSIONTICKET, world.Constant.ADModeTicked);
+            if (mode == game.GameMode.ABYSMGANK)
+            {
+                foreach (var player in players)
+                    world.Gains.Pay(player, game.DataType.ADMISSIONTICKET, world.Constant.ADModeTicked);
+            }
             Start(lineup.Finish(isAmongFriends: false, players.Min(static player => player.Part<Fights>().ShareOfLearners)));
         }
     }

@@ -33,13 +33,15 @@ internal static class Photographer
 
     private static int Check(TestScene scene, Screenshot picture)
     {
-        int passed = 0, failed = 0;
+        int passed = 0, all = 0;
         foreach (var (what, ok) in scene.Check(picture))
         {
             Console.WriteLine($"{(ok ? "ok    " : "FAILED")} {what}");
-            _ = ok ? passed++ : failed++;
+            all++;
+            if (ok)
+                passed++;
         }
-        Console.WriteLine($"{passed} passed, {failed} failed");
-        return failed == 0 && passed > 0 ? 0 : 1;
+        Console.WriteLine($"{passed} passed, {all - passed} failed");
+        return passed == all && all > 0 ? 0 : 1;
     }
 }

@@ -61,16 +61,7 @@ public sealed class Repeats : Component
     private void Next()
     {
         var body = Get<SkeletonAnimation>()!;
-        string prefix = Object.Name + (Clip switch
-        {
-            "idle" => "_I",
-            "hit" => "_H",
-            "stun" => "_STN",
-            "death" => "_D",
-            "jump" => "_J",
-            _ => "_" + Clip,
-        });
-        string clip = prefix + Sides[side++ % Sides.Length];
+        string clip = Clip + Sides[side++ % Sides.Length];
         body.Play(clip);
         Later(MathF.Max(1.6f, body.Length(clip) + 0.5f), Next);
     }

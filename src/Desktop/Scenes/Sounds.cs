@@ -36,10 +36,10 @@ public sealed class Sounds : TestScene
             single.PlayOnce(clip);
             return;
         }
-        bool goesOn = music.Clip != clip || !music.IsPlaying;
+        bool isNew = music.Clip != clip || !music.IsPlaying;
         music.Stop();
         music.Clip = clip;
-        if (goesOn)
+        if (isNew)
             music.Play();
     }
 }

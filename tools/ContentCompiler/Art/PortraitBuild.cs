@@ -63,7 +63,6 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
         var set = (ClipSet?)Assets.LoadStrictly(portrait.Character, typeof(ClipSet)) ?? throw node.Error($"there is no character '{portrait.Character}'");
         var skeleton = new SceneObject("portrait").Add<SkeletonAnimation>();
         skeleton.Clips = set;
-        var own = skeleton.BaseMaterials.Select(static material => (Material: material, Texture: material.GetTexture(Material.MainTexture))).ToArray();
         Dress(skeleton, portrait, node);
         if (!PoseDrawer.Pose(skeleton, portrait.Clip, portrait.Moment))
             throw node.Error($"{portrait.Character} has no clip '{portrait.Clip}'");
@@ -82,9 +81,6 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
             canvas.Scale(zoom, -zoom);
             drawer!.Draw(canvas, skeleton);
         }
-        // The next picture may show the same character.
-        foreach (var (material, texture) in own)
-            material.SetTexture(Material.MainTexture, texture);
         skeleton.Object.DestroyNow();
         return new Baked(info.Width, info.Height, 0, info.Height, bitmap.Bytes);
     }

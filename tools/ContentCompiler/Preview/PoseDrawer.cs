@@ -48,7 +48,7 @@ internal sealed class PoseDrawer
         canvas.Save();
         canvas.Concat(new SKMatrix(x.X / t.Width, -y.X / t.Height, quad.UpperLeft.X, x.Y / t.Width, -y.Y / t.Height, quad.UpperLeft.Y, 0, 0, 1));
         using var paint = new SKPaint { IsAntialias = true };
-        paint.ColorFilter = SKColorFilter.CreateBlendMode(new SKColorF(quad.Color.R, quad.Color.G, quad.Color.B, quad.Color.A).ToSKColor(), SKBlendMode.Modulate);
+        paint.ColorFilter = SKColorFilter.CreateBlendMode(quad.Color.ToSKColor(), SKBlendMode.Modulate);
         using var image = SKImage.FromBitmap(PageOf(t));
         canvas.DrawImage(image, new SKRect(t.PageX, t.PageY, t.PageX + t.Width, t.PageY + t.Height), new SKRect(0, 0, t.Width, t.Height), Smooth, paint);
         canvas.Restore();
@@ -57,7 +57,7 @@ internal sealed class PoseDrawer
 
 internal static class Colors
 {
-    public static SKColor ToSKColor(this SKColorF c) => new(Part(c.Red), Part(c.Green), Part(c.Blue), Part(c.Alpha));
+    public static SKColor ToSKColor(this Color c) => new(Part(c.R), Part(c.G), Part(c.B), Part(c.A));
 
     private static byte Part(float value) => (byte)(Math.Clamp(value, 0, 1) * 255);
 }

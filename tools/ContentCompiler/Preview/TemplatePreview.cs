@@ -24,8 +24,7 @@ internal static class TemplatePreview
     private static void Draw(SKCanvas canvas, SpriteRenderer renderer)
     {
         var t = renderer.Sprite!.Texture;
-        var colour = new SKColorF(renderer.Color.R, renderer.Color.G, renderer.Color.B, renderer.Color.A).ToSKColor();
-        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(colour, SKBlendMode.Modulate) };
+        using var paint = new SKPaint { ColorFilter = SKColorFilter.CreateBlendMode(renderer.Color.ToSKColor(), SKBlendMode.Modulate) };
         using var image = SKImage.FromBitmap(CharacterPreview.PageOf(t));
         canvas.DrawImage(image, new SKRect(t.PageX, t.PageY, t.PageX + t.Width, t.PageY + t.Height), BoxOf(renderer),
             new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);

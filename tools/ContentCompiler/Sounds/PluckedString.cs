@@ -44,10 +44,7 @@ internal sealed class PluckedString
         float kept = 0, sum = 0;
         for (int i = 0; i < ring.Length * 2; i++)
         {
-            seed ^= seed << 13;
-            seed ^= seed >> 17;
-            seed ^= seed << 5;
-            kept += (seed / 2147483648f - 1 - kept) * 0.45f;
+            kept += (Noise.Next(ref seed) - kept) * 0.45f;
             ring[i % ring.Length] = kept * 1.6f;
         }
         foreach (float value in ring)

@@ -151,10 +151,7 @@ internal sealed class Voice
             case Tone.Square:
                 return phase < width ? 0.7f : -0.7f;
             default:
-                seed ^= seed << 13;
-                seed ^= seed >> 17;
-                seed ^= seed << 5;
-                return seed / 2147483648f - 1;
+                return Noise.Next(ref seed);
         }
     }
 }

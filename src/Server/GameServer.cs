@@ -130,7 +130,7 @@ public sealed class GameServer : IDisposable
     private void PassSecond()
     {
         // A long gap is one second, not many.
-        sinceSecond = Math.Min(sinceSecond - 1, 1);
+        sinceSecond %= 1;
         foreach (var session in sessions)
             session.BeginSecond();
         foreach (var family in World.All<IEverySecond>())

@@ -28,7 +28,15 @@ public sealed class KcpListener : IDisposable
     {
         this.settings = settings;
         socket = new Socket(local.AddressFamily, SocketType.Dgram, ProtocolType.Udp);
-        socket.Bind(local);
+        try
+        {
+            socket.Bind(local);
+        }
+        catch (SocketException)
+        {
+            socket.Dispose();
+            throw;
+        }
         from = new SocketAddress(local.AddressFamily);
     }
 

@@ -193,9 +193,6 @@ public static class Scalar
     public static int ToInt(double value) =>
         double.IsNaN(value) ? 0 : value >= int.MaxValue ? int.MaxValue : value <= int.MinValue ? int.MinValue : (int)value;
 
-    public static long ToLong(double value) =>
-        double.IsNaN(value) ? 0 : value >= 9.2233720368547758e18 ? long.MaxValue : value <= -9.2233720368547758e18 ? long.MinValue : (long)value;
-
     /// <summary>Moves a value towards its target like a critically damped spring.</summary>
     public static float SmoothDamp(float value, float target, ref float velocity, float smoothTime, float dt)
     {

@@ -193,9 +193,13 @@ public class LogicBody : EngineObject
     {
         x = newX;
         y = newY;
-        RawX = Scalar.ToLong((double)newX * 4096);
-        RawY = Scalar.ToLong((double)newY * 4096);
+        RawX = Raw(newX);
+        RawY = Raw(newY);
     }
+
+    /// <summary>By the rule of the battle's numbers, which end where whole numbers do.</summary>
+    private static long Raw(float at) =>
+        at >= 2147483648f ? int.MaxValue * 4096L : at <= -2147483648f ? int.MinValue * 4096L : (long)(at * 4096);
 
     private void RememberPlace()
     {

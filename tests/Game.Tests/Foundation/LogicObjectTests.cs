@@ -26,6 +26,8 @@ public sealed class LogicObjectTests : IDisposable
     [Theory]
     [InlineData(6144, -9216, 6144)]
     [InlineData(20480001, 0, 20480000)]
+    [InlineData(int.MaxValue * 4096L, 0, int.MaxValue * 4096L)]
+    [InlineData(long.MinValue, 0, int.MinValue * 4096L)]
     public void Places_are_kept_as_floats(long x, long y, long readX)
     {
         var thing = Make();

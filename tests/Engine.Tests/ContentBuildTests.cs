@@ -74,6 +74,21 @@ public class ContentBuildTests : IDisposable
         Assert.EndsWith(said, error);
     }
 
+    [Theory]
+    [InlineData("{ prefab: Shot }", "'Shot' needs 'Arrow' (skillEndUseSkill), which only the pool Bob holds")]
+    [InlineData("{ prefab: Arrow }", "'Arrow' stands in the pool Bob, too")]
+    public void What_heroes_share_stands_in_a_pool_for_all(string anns, string said)
+    {
+        Write("tables/HeroInfo.yaml", "- ResId: Ann\n- ResId: Bob");
+        Write("templates/Arrow.yaml", "components: [ SkillAOE ]");
+        Write("templates/Shot.yaml", "components:\n- SkillAOE: { skillEndUseSkill: Arrow }");
+        Write("templates/Anns.yaml", $"components:\n- SpawnPool: {{ poolName: Ann, _perPrefabPoolOptions: [ {anns} ] }}");
+        Write("templates/Bobs.yaml", "components:\n- SpawnPool: { poolName: Bob, _perPrefabPoolOptions: [ { prefab: Arrow } ] }");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains(build.Errors, error => error.Contains("Anns.yaml(2): error: " + said, StringComparison.Ordinal));
+    }
+
     /// <summary>One mistake must neither hide others nor pass for several: whoever names what it kept from being made has made none.</summary>
     [Fact]
     public void Mistakes_of_all_kinds_are_told_at_once()

@@ -38,7 +38,7 @@ public sealed class CompilerTests : IDisposable
     public static TheoryData<string, string, string, string> Slips => new()
     {
         { "HeroInfo", "SkillIds: [Torvin_Charge,", "SkillIds: [Torvin_Chrage,", "HeroInfo Hero_Torvin.SkillIds[0]: there is no SkillInfo Torvin_Chrage" },
-        { "HeroInfo", "NameId: 30001", "NameId: 39999", "HeroInfo Hero_Torvin.NameId: there is no text 39999" },
+        { "HeroInfo", "NameId: 30001", "NameId: 39999", "HeroInfo Hero_Torvin.NameId: there is no text 39999; 30506 stands in texts/heroes.txt" },
         { "HeroInfo", "  Attack: ", "  Atack: ", "HeroInfo Hero_Torvin: HeroInfo has no column Atack" },
         { "HeroInfo", "  Attack: ", "  Attack: much # ", "HeroInfo Hero_Torvin.Attack: 'much' is no int" },
         { "HeroInfo", "Id: 11000002", "Id: 11000001", "HeroInfo Hero_Wrenna.Id: the key 11000001 is there already" },
@@ -51,6 +51,7 @@ public sealed class CompilerTests : IDisposable
         { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
         { "SeasonConfig", "Score: 57", "Score: 45", "SeasonConfig 1.SeasonAwards: must begin above 45, where the awards common to all seasons end" },
         { "DungeonMonsterInfo", "AppearTime: 10", "AppearTime: 0", "DungeonMonsterInfo [0].AppearTime: what comes before second 1 never comes" },
+        { "TaskInfo", "Id: 1, ", "Id: 9, ", "TaskInfo 9.Id: no page shows this task" },
         { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
     };
 
@@ -89,7 +90,7 @@ public sealed class CompilerTests : IDisposable
     [InlineData("30001 | Torvin | = |", "30001 | Torvin | |", "text 30001 is missing in Vi")]
     [InlineData("30001 | Torvin | = |", "30001 | Torvin |", "text 30001 has 6 cells for 7 languages")]
     [InlineData("{0} phút trước |", "phút trước |", "text 10011 has other placeholders in Vi than in the first language")]
-    [InlineData("30002 | Wrenna", "30001 | Wrenna", "text 30001 is there already")]
+    [InlineData("30002 | Wrenna", "30001 | Wrenna", "text 30001 is there already, in line 5 of heroes.txt")]
     public void A_slip_in_the_texts_is_told_too(string right, string wrong, string message)
     {
         string content = CopyContent();

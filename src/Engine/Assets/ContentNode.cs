@@ -107,6 +107,18 @@ public sealed class ContentNode
         }
     }
 
+    /// <summary>All that stands under that key, here and below.</summary>
+    public IEnumerable<ContentNode> FindAll(string key)
+    {
+        if (this[key] is { } value)
+            yield return value;
+        foreach (var item in Items)
+        {
+            foreach (var inner in item.FindAll(key))
+                yield return inner;
+        }
+    }
+
     /// <summary>All texts written here and below, but for references.</summary>
     public void CollectWords(HashSet<string> into)
     {

@@ -14,25 +14,14 @@ internal static class BuffNameCheck
 
     public static IEnumerable<ContentException> FindUnknown(IReadOnlyCollection<ContentNode> templates)
     {
-        var given = templates.SelectMany(static template => ValuesOf(template, nameof(BuffDummy._config)))
+        var given = templates.SelectMany(static template => template.FindAll(nameof(BuffDummy._config)))
             .Select(static buff => buff.GetText(nameof(BuffBaseEntity.name))).ToHashSet(StringComparer.Ordinal);
         return
             from template in templates
             from key in Naming
-            from value in ValuesOf(template, key)
+            from value in template.FindAll(key)
             from name in value.Kind == NodeKind.List ? value.Items : [value]
             where name.Text.Length > 0 && !given.Contains(name.Text)
             select name.Error($"no buff is called '{name.Text}'");
-    }
-
-    private static IEnumerable<ContentNode> ValuesOf(ContentNode node, string key)
-    {
-        if (node[key] is { } value)
-            yield return value;
-        foreach (var item in node.Items)
-        {
-            foreach (var inner in ValuesOf(item, key))
-                yield return inner;
-        }
     }
 }

@@ -4,6 +4,7 @@ using ContentCompiler.Sounds;
 using ContentCompiler.Tables;
 using Engine;
 using rowpak;
+using ZyQ;
 
 namespace ContentCompiler.Building;
 
@@ -109,8 +110,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         {
             foreach (var error in BuffNameCheck.FindUnknown(NodesOf("template")))
                 Blame(error);
-            var templates = entries.Where(static e => e.Key.Kind == "template").ToDictionary(static e => e.Key.Path, static e => ContentNode.FromBytes(e.Value));
-            foreach (var error in PoolCheck.FindMisnamed(templates))
+            foreach (var error in PoolCheck.FindMisnamed(TemplatesByPath()))
                 Blame(error);
         }
         if (canPaint && !unmade.HasRoom("characters", "materials"))
@@ -119,6 +119,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     }
 
     private List<ContentNode> NodesOf(string kind) => [.. entries.Where(e => e.Key.Kind == kind).Select(static e => ContentNode.FromBytes(e.Value))];
+
+    private Dictionary<string, ContentNode> TemplatesByPath() =>
+        entries.Where(static e => e.Key.Kind == "template").ToDictionary(static e => e.Key.Path, static e => ContentNode.FromBytes(e.Value));
 
     /// <summary>Whatever stands in templates or in the program's code may be an event that is sent to screens.</summary>
     private HashSet<string> OtherWords()
@@ -171,30 +174,46 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         if (!files.Exists(static f => f.Room is "tables" or "texts"))
             return;
         bool Exists(string kind, string path) => entries.ContainsKey((kind, path)) || unmade.Holds(kind, path);
-        foreach (var (path, bytes) in TableCompiler.Compile(content, errors, Exists))
+        foreach (var (path, bytes) in TableCompiler.Compile(content, errors, Exists, WhereOthersAre))
             Add("text", path, bytes, null);
         if (entries.TryGetValue(("text", "Data/LanguageData"), out byte[]? texts))
         {
             foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
                 Blame(error);
         }
-        if (!unmade.HasRoom("templates"))
-            CheckPools();
+        if (unmade.HasRoom("templates"))
+            return;
+        CheckPools();
+        CheckActivities();
     }
 
     /// <summary>A folder of tables alone has no pools to ask, and what is wrong with the table itself has been told.</summary>
     private void CheckPools()
     {
-        var templates = NodesOf("template");
+        var templates = TemplatesByPath();
         if (templates.Count == 0 || ReadTable("HeroInfo") is not { } text)
             return;
         try
         {
-            foreach (var error in PoolCheck.FindMissing(templates, ContentNode.ParseYaml(text, "tables/HeroInfo.yaml")))
+            var heroes = ContentNode.ParseYaml(text, "tables/HeroInfo.yaml");
+            foreach (var error in PoolCheck.FindMissing(templates.Values, heroes).Concat(PoolCheck.FindShared(templates, heroes)))
                 Blame(error);
         }
         catch (ContentException)
         {
+        }
+    }
+
+    /// <summary>The home page would tell of rewards for ever that nobody can take.</summary>
+    private void CheckActivities()
+    {
+        var shown = NodesOf("template").SelectMany(static template => template.FindAll(nameof(ActivityRewards))).Select(static list => list.GetText("activity")).ToHashSet();
+        if (shown.Count == 0 || ReadTable("ActivityRewardConfig") is not { } text)
+            return;
+        foreach (var row in ContentNode.ParseYaml(text, "tables/ActivityRewardConfig.yaml").Items)
+        {
+            if (row["ActivityId"] is { } activity && !shown.Contains(activity.Text))
+                Blame(activity.Error($"no page shows the rewards of activity {activity.Text}: give it a tab in templates/Prefab/UI/Screens/Tasks/Activities.yaml"));
         }
     }
 
@@ -226,8 +245,17 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     {
         string message = e.Message[(e.Message.IndexOf("): ", StringComparison.Ordinal) + 3)..];
         string file = FullNameOf(e.File);
-        errors.Add($"{file}({Math.Max(1, e.Line)}): error: {message}");
+        string others = e.Missing is var (kind, path) ? WhereOthersAre(kind, path) : "";
+        errors.Add($"{file}({Math.Max(1, e.Line)}): error: {message}{others}");
         unmade.Add(new SourceFile(content, file));
+    }
+
+    /// <summary>What makes the nearest thing of that folder: one file may make many, and not only its own name says which.</summary>
+    private string WhereOthersAre(string kind, string path)
+    {
+        int SharedWith(string other) => path.Zip(other).TakeWhile(static pair => pair.First == pair.Second).Count();
+        var (near, source) = sources.Where(made => made.Key.Kind == kind).OrderByDescending(made => SharedWith(made.Key.Path)).FirstOrDefault();
+        return source is not null && path.Contains('/') && SharedWith(near.Path) > path.LastIndexOf('/') ? $"; {near.Path} comes from {source.Relative}" : "";
     }
 
     private void BlameUnlessUnmade(ContentException e)

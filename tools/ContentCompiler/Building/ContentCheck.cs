@@ -15,6 +15,10 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
         GameContent.Register();
         _ = new HeadlessHost();
         Assets.Mount(pack);
+        // Much is missing then, and has been told.
+        var log = Log.Output;
+        if (!isWhole)
+            Log.Output = null;
         try
         {
             foreach (var (kind, path) in pack.Names.Order())
@@ -25,6 +29,7 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
         }
         finally
         {
+            Log.Output = log;
             App.Reset();
             Assets.Unmount(pack);
         }

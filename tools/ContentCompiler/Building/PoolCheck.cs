@@ -1,11 +1,19 @@
 using Engine;
 using ZyQ;
+using ZyQBase;
 
 namespace ContentCompiler.Building;
 
 /// <summary>Finds what pools couldn't give to those who ask for it.</summary>
 internal static class PoolCheck
 {
+    /// <summary>Fields that name templates.</summary>
+    private static readonly string[] launching =
+    [
+        .. typeof(SkillBase).Assembly.GetTypes().SelectMany(static type => type.GetFields())
+            .Where(static field => field.IsDefined(typeof(TemplateNameAttribute), inherit: false)).Select(static field => field.Name).Distinct(),
+    ];
+
     /// <summary>
     /// Pools know things by the name that stands in them, all others by that of their file. Whoever copies a file easily leaves the old one in it.
     /// </summary>
@@ -32,6 +40,39 @@ internal static class PoolCheck
             select skill.Error($"{hero.GetText(nameof(HeroInfo.ResId))} can't cast '{skill.Text}': it is neither in his pool nor in one for all");
     }
 
+    /// <summary>
+    /// What a hero's skills launch and show in their turn, and only another hero's pool holds: it is there in battles where that one is.
+    /// And what stands in his pool and in another: one of them would be left out.
+    /// </summary>
+    public static IEnumerable<ContentException> FindShared(IReadOnlyDictionary<string, ContentNode> templates, ContentNode heroes)
+    {
+        var pools = templates.Values.SelectMany(PoolsIn).ToLookup(static entry => FileOf(entry.Prefab), static entry => entry.Pool, StringComparer.Ordinal);
+        var owners = heroes.Items.SelectMany(static hero => PoolsOf(hero).Select(pool => (pool, hero)))
+            .ToLookup(static pair => pair.pool, static pair => pair.hero, StringComparer.Ordinal);
+        var twice =
+            from entry in templates.Values.SelectMany(PoolsIn)
+            where owners[entry.Pool].Any()
+            let other = pools[FileOf(entry.Prefab)].FirstOrDefault(pool => pool != entry.Pool)
+            where other is not null
+            select entry.Place.Error($"'{FileOf(entry.Prefab)}' stands in the pool {other}, too; what several share belongs into Common_Pool alone");
+        var borrowed =
+            from entry in templates.Values.SelectMany(PoolsIn)
+            from key in launching
+            from name in ValuesOf(entry.Prefab, key, templates).SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value])
+            where pools[name.Text].Any() && !pools[name.Text].Any(pool => !owners[pool].Any() || owners[pool].Intersect(owners[entry.Pool]).Any())
+            select entry.Place.Error($"'{FileOf(entry.Prefab)}' needs '{name.Text}' ({key}), which only the pool {pools[name.Text].First()} holds; what several share belongs into Common_Pool");
+        return twice.Concat(borrowed);
+    }
+
+    /// <summary>What the template says, or else the one that it is built on.</summary>
+    private static List<ContentNode> ValuesOf(string path, string key, IReadOnlyDictionary<string, ContentNode> templates)
+    {
+        if (!templates.TryGetValue(path, out var template))
+            return [];
+        var own = template.FindAll(key).ToList();
+        return own.Count == 0 && template["use"] is { } used ? ValuesOf(used.Text, key, templates) : own;
+    }
+
     private static IEnumerable<string> PoolsOf(ContentNode hero) =>
         [hero.GetText(nameof(HeroInfo.ResId)), .. (hero[nameof(HeroInfo.WeaponIds)]?.Items ?? []).Select(static weapon => weapon.Text)];
 
@@ -46,12 +87,12 @@ internal static class PoolCheck
         return template["use"] is { } used && templates.ContainsKey(used.Text) ? NameOf(used.Text, templates) : FileOf(path);
     }
 
-    private static IEnumerable<(string Prefab, string Pool)> PoolsIn(ContentNode node)
+    private static IEnumerable<(string Prefab, string Pool, ContentNode Place)> PoolsIn(ContentNode node)
     {
         if (node[nameof(SpawnPool)] is { } pool)
         {
             foreach (var option in pool[nameof(SpawnPool._perPrefabPoolOptions)]?.Items ?? [])
-                yield return (option.GetText("prefab"), pool.GetText(nameof(SpawnPool.poolName)));
+                yield return (option.GetText("prefab"), pool.GetText(nameof(SpawnPool.poolName)), option);
         }
         foreach (var item in node.Items)
         {

@@ -10,7 +10,7 @@ namespace ContentCompiler.Tables;
 /// Turns rows as written into rows of the file, and checks every value on the way. Columns come in the order of the
 /// schema and only where they differ from their default, so equal content gives equal bytes.
 /// </summary>
-internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts, TableErrors errors, Func<string, string, bool>? exists)
+internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts, TableErrors errors, Func<string, string, bool>? exists, Func<string, string, string>? whereOthersAre)
 {
     private SourceRow current = null!;
 
@@ -142,7 +142,7 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
         if (column.Has("goods") && !keys.HasGoods(number))
             Slip(node, path, $"nothing that can be owned has the id {number}");
         if ((column.Has("text") || column.Has("textid")) && !texts.Has(number))
-            Slip(node, path, $"there is no text {number}");
+            Slip(node, path, $"there is no text {number}{texts.WhereOthersAre(number)}");
         if (column.Has("country") && !keys.HasId("CountryIconConfig", number))
             Slip(node, path, $"there is no CountryIconConfig {number}");
         if (column.Has("icon") && !keys.HasId("AccountImageConfig", number))
@@ -159,7 +159,7 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
             Slip(node, path, $"'{text}' is no time; it is written as {form}");
         if (exists is not null && column.Marks.GetValueOrDefault("asset")?.Split(':') is [var kind, var folders] &&
             !folders.Split('|').Any(folder => exists(kind, folder + text)))
-            Slip(node, path, $"there is no {kind} {string.Join(" or ", folders.Split('|').Select(folder => folder + text))}");
+            Slip(node, path, $"there is no {kind} {string.Join(" or ", folders.Split('|').Select(folder => folder + text))}{whereOthersAre?.Invoke(kind, folders.Split('|')[0] + text)}");
         if (column.Marks.GetValueOrDefault("to")?.Split('.') is not [var table, var key])
             return;
         foreach (string name in text.Split(',', StringSplitOptions.TrimEntries))

@@ -18,9 +18,11 @@ public static class TableCompiler
 
     /// <summary>
     /// Both files by their asset path, or none when there is any error. <paramref name="exists"/> knows the other content
-    /// by kind and path; without it nobody asks whether what the rows name is there.
+    /// by kind and path; without it nobody asks whether what the rows name is there. <paramref name="whereOthersAre"/> says what
+    /// files make the neighbours of something missing.
     /// </summary>
-    public static IReadOnlyDictionary<string, byte[]> Compile(string contentFolder, ICollection<string> errors, Func<string, string, bool>? exists = null)
+    public static IReadOnlyDictionary<string, byte[]> Compile(string contentFolder, ICollection<string> errors, Func<string, string, bool>? exists = null,
+        Func<string, string, string>? whereOthersAre = null)
     {
         var none = new Dictionary<string, byte[]>();
         var slips = new TableErrors(errors);
@@ -36,7 +38,7 @@ public static class TableCompiler
         if (slips.Count > 0)
             return none;
 
-        byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists));
+        byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists, whereOthersAre));
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
         if (slips.Count > 0)
             return none;

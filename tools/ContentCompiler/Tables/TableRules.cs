@@ -19,6 +19,7 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         CheckPlacements();
         CheckSeasons();
         CheckTimes();
+        CheckTasks();
     }
 
     private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
@@ -59,6 +60,14 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             foreach (SourceRow row in Rows(table).Where(row => row.Int(column) < 1))
                 Slip(row, column, "what comes before second 1 never comes");
         }
+    }
+
+    // The page of the day shows the rows of DailyTask.
+    private void CheckTasks()
+    {
+        HashSet<int> daily = Rows("DailyTask").Select(static row => row.Int("Id")).ToHashSet();
+        foreach (SourceRow task in Rows("TaskInfo").Where(task => task.Text("HaveForcePass") != "true" && !daily.Contains(task.Int("Id"))))
+            Slip(task, "Id", "no page shows this task: it needs a row in DailyTask, or HaveForcePass");
     }
 
     private void CheckQualities()

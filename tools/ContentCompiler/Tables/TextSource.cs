@@ -10,9 +10,14 @@ namespace ContentCompiler.Tables;
 internal sealed partial class TextSource
 {
     private readonly SortedDictionary<int, string[]> texts = [];
+    private readonly Dictionary<int, (string File, int Line)> places = [];
     private string[] languages = [];
 
     public bool Has(int id) => texts.ContainsKey(id);
+
+    /// <summary>Names the file with the ids next to a missing one.</summary>
+    public string WhereOthersAre(int id) =>
+        places.Keys.Order().LastOrDefault(other => other < id) is > 0 and var before ? $"; {before} stands in texts/{Path.GetFileName(places[before].File)}" : "";
 
     public IEnumerable<(int Id, string Text)> In(string language)
     {
@@ -82,7 +87,9 @@ internal sealed partial class TextSource
             if (Placeholders(row[order[i]]) != Placeholders(cells[1]))
                 errors.Add(file, number, 1, $"text {id} has other placeholders in {languages[order[i]]} than in the first language");
         }
-        if (!texts.TryAdd(id, row))
-            errors.Add(file, number, 1, $"text {id} is there already");
+        if (texts.TryAdd(id, row))
+            places.Add(id, (file, number));
+        else
+            errors.Add(file, number, 1, $"text {id} is there already, in line {places[id].Line} of {Path.GetFileName(places[id].File)}");
     }
 }

@@ -25,7 +25,7 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
         {
             var schema = new Schema();
             bool good = true;
-            void Try(AdditionalText? file, Action work)
+            void Try(string file, Action work)
             {
                 try
                 {
@@ -35,7 +35,7 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
                 {
                     good = false;
                     var place = new LinePosition(e.Line - 1, 0);
-                    var at = file == null ? Location.None : Location.Create(file.Path, default, new LinePositionSpan(place, place));
+                    var at = Location.Create(e.File.Length > 0 ? e.File : file, default, new LinePositionSpan(place, place));
                     output.ReportDiagnostic(Diagnostic.Create(fault, at, e.Message));
                 }
             }
@@ -43,18 +43,22 @@ public sealed class ProtocolGenerator : IIncrementalGenerator
             foreach (var file in texts.OrderBy(f => f.Path, StringComparer.Ordinal))
             {
                 string text = file.GetText()?.ToString() ?? "";
-                Try(file, () =>
+                Try(file.Path, () =>
                 {
                     if (file.Path.EndsWith(".proto", StringComparison.Ordinal))
-                        SchemaParser.Parse(schema, text);
+                        SchemaParser.Parse(schema, file.Path, text);
                     else
                         SchemaParser.ParseIds(schema, text);
                 });
             }
             if (good)
-                Try(null, () => SchemaParser.Resolve(schema));
-            if (good)
-                Write(output, schema);
+                Try("", () => SchemaParser.Resolve(schema));
+            if (!good)
+                return;
+            // Its classes are sound without numbers, and whoever uses them has made no mistake.
+            Write(output, schema);
+            string ids = texts.First(f => Path.GetFileName(f.Path) == "ids.txt").Path;
+            Try(ids, () => SchemaParser.CheckIds(schema));
         });
     }
 

@@ -24,6 +24,8 @@ internal sealed class Field
     public string Name = "";
     public string Type = "";
     public string Comment = "";
+    public string File = "";
+    public int Line;
     public int Tag;
     public bool IsList;
     public Kind Kind;
@@ -68,12 +70,16 @@ internal sealed class MessageId
 {
     public string Name = "";
     public int Id;
+    public int Line;
 }
 
 /// <summary>A fault in a schema file, told with its place.</summary>
 internal sealed class SchemaException : System.Exception
 {
     public readonly int Line;
+
+    /// <summary>Empty for the file that is being read.</summary>
+    public string File = "";
 
     public SchemaException(int line, string message) : base(message) => Line = line;
 }

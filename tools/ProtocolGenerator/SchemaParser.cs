@@ -15,14 +15,16 @@ internal sealed class SchemaParser
     private static readonly Regex tokenForm = new(@"//[^\n]*|""[^""\n]*""|[A-Za-z_][\w.]*|-?\d+|\n|[^\s]");
 
     private readonly Schema schema;
+    private readonly string file;
     private readonly List<KeyValuePair<string, int>> tokens = new();
     private readonly Dictionary<int, string> comments = new();
     private readonly HashSet<int> codeLines = new();
     private int next;
 
-    private SchemaParser(Schema schema, string text)
+    private SchemaParser(Schema schema, string file, string text)
     {
         this.schema = schema;
+        this.file = file;
         int line = 1;
         foreach (System.Text.RegularExpressions.Match match in tokenForm.Matches(text))
         {
@@ -45,7 +47,7 @@ internal sealed class SchemaParser
 
     private string Peek => next < tokens.Count ? tokens[next].Key : "";
 
-    public static void Parse(Schema schema, string text) => new SchemaParser(schema, text).File();
+    public static void Parse(Schema schema, string file, string text) => new SchemaParser(schema, file, text).File();
 
     public static void ParseIds(Schema schema, string text)
     {
@@ -60,7 +62,7 @@ internal sealed class SchemaParser
                 throw new SchemaException(i + 1, "expected a number from 1 to 32767 and a message's name");
             if (schema.Ids.Any(known => known.Id == id || known.Name == words[1]))
                 throw new SchemaException(i + 1, $"{line}: this number or name stands above already");
-            schema.Ids.Add(new MessageId { Id = id, Name = words[1] });
+            schema.Ids.Add(new MessageId { Id = id, Name = words[1], Line = i + 1 });
         }
     }
 
@@ -74,12 +76,17 @@ internal sealed class SchemaParser
             foreach (var field in message.Fields)
                 field.Kind = KindOf(field, message, enumerations, messages);
         }
-        var numbered = new HashSet<string>(schema.Ids.Select(i => i.Name));
-        var missing = schema.Messages.FirstOrDefault(m => !numbered.Contains(m.Name));
-        if (missing != null)
-            throw new SchemaException(1, $"{missing.Name} has no number in ids.txt");
-        if (numbered.FirstOrDefault(n => !messages.Contains(n)) is string gone)
-            throw new SchemaException(1, $"ids.txt numbers {gone}, which no schema file has; put a # before a number that is out of use");
+    }
+
+    /// <summary>Each message has a number, and each number a message.</summary>
+    public static void CheckIds(Schema schema)
+    {
+        int free = schema.Ids.Select(i => i.Id).DefaultIfEmpty(0).Max() + 1;
+        var missing = schema.Messages.Where(m => schema.Ids.All(i => i.Name != m.Name)).Select(m => $"{free++} {m.Name}").ToList();
+        if (missing.Count > 0)
+            throw new SchemaException(schema.Ids.LastOrDefault()?.Line ?? 1, $"a new message needs a number; put at the end: {string.Join(", ", missing)}");
+        if (schema.Ids.Find(i => schema.Messages.All(m => m.Name != i.Name)) is MessageId gone)
+            throw new SchemaException(gone.Line, $"no schema file has {gone.Name}; put a # before a number that is out of use");
     }
 
     private static Kind KindOf(Field field, Message message, HashSet<string> enumerations, HashSet<string> messages)
@@ -97,7 +104,7 @@ internal sealed class SchemaParser
             return Kind.Enumeration;
         if (messages.Contains(field.Type) || message.Nested.Any(n => n.Name == field.Type))
             return Kind.Message;
-        throw new SchemaException(1, $"{message.FullName}.{field.Name} is of the unknown type {field.Type}");
+        throw new SchemaException(field.Line, $"{message.FullName}.{field.Name} is of the unknown type {field.Type}") { File = field.File };
     }
 
     private void File()
@@ -147,7 +154,7 @@ internal sealed class SchemaParser
     private void AddField(Message message)
     {
         int line = Line;
-        var field = new Field { Comment = comments.TryGetValue(line, out var behind) ? behind : CommentAbove() };
+        var field = new Field { File = file, Line = line, Comment = comments.TryGetValue(line, out var behind) ? behind : CommentAbove() };
         if (Peek == "repeated")
         {
             field.IsList = true;

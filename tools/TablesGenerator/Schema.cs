@@ -89,6 +89,9 @@ namespace TablesGenerator
     /// <summary>What the schema file declares; its head describes the grammar.</summary>
     public sealed class Schema
     {
+        /// <summary>Told in the head of the schema file. One that nobody knows would check nothing.</summary>
+        private static readonly string[] marks = { "text", "country", "icon", "to", "goods", "asset", "textid", "time", "hour", "least", "rising" };
+
         public readonly List<SchemaRoot> Roots = new List<SchemaRoot>();
         public readonly List<SchemaRow> Rows = new List<SchemaRow>();
         public readonly List<SchemaEnum> Enums = new List<SchemaEnum>();
@@ -224,10 +227,10 @@ namespace TablesGenerator
                 if (words[i][0] != '@')
                     throw new SchemaException(line, "unknown word " + words[i]);
                 int open = words[i].IndexOf('(');
-                if (open < 0)
-                    column.Marks.Add(words[i].Substring(1), "");
-                else
-                    column.Marks.Add(words[i].Substring(1, open - 1), words[i].Substring(open + 1).TrimEnd(')'));
+                string mark = open < 0 ? words[i].Substring(1) : words[i].Substring(1, open - 1);
+                if (!marks.Contains(mark))
+                    throw new SchemaException(line, "unknown mark @" + mark + "; there are @" + string.Join(", @", marks));
+                column.Marks.Add(mark, open < 0 ? "" : words[i].Substring(open + 1).TrimEnd(')'));
             }
             return column;
         }
@@ -256,7 +259,12 @@ namespace TablesGenerator
             string[] words = code.Split(new[] { ' ', '\t', ',' }, StringSplitOptions.RemoveEmptyEntries);
             var item = new SchemaEnum { Name = Word(words, 1, line), Comment = comment };
             for (int i = 2; i < words.Length; i += 2)
-                item.Members.Add(new KeyValuePair<string, int>(words[i], Number(Word(words, i + 1, line), line)));
+            {
+                int value = Number(Word(words, i + 1, line), line);
+                if (item.Members.Any(other => other.Value == value))
+                    throw new SchemaException(line, item.Name + " has the number " + value + " twice");
+                item.Members.Add(new KeyValuePair<string, int>(words[i], value));
+            }
             return item;
         }
 

@@ -86,10 +86,9 @@ public sealed class HomeServer : IDisposable
             catch (Exception e)
             {
                 // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
-                string reason = e is SocketException ? e.Message : e.ToString();
-                if (reason != told)
-                    settings.Log($"The server starts anew: {reason}");
-                told = reason;
+                if (e.Message != told)
+                    settings.Log($"The server starts anew: {(e is SocketException ? e.Message : e)}");
+                told = e.Message;
                 Thread.Sleep(AskAgain);
             }
         }

@@ -20,7 +20,7 @@ public sealed class JoinsServer : Component
     public static void PrepareHome(string folder, bool isOpen)
     {
         JoinsServer.isOpen = isOpen;
-        home = new HomeServer(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Warn });
+        home = new HomeServer(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Error });
         place = ("127.0.0.1", home.Port);
     }
 

@@ -2,7 +2,7 @@ using Protocol;
 
 namespace Server;
 
-/// <summary>What a login brings, in the order in which the client can make use of it.</summary>
+/// <summary>What a login brings, in the order in which the client can make use of it. What isn't listed comes behind the others, before the menu opens.</summary>
 internal sealed class LoginNotices
 {
     private static readonly Type[] order =
@@ -23,16 +23,14 @@ internal sealed class LoginNotices
         typeof(game.MailInfoNtf),
         typeof(game.FriendNtf),
         typeof(game.OneTimeMessageNtf),
-        // It opens the menu.
-        typeof(game.LoginEndNtf),
     ];
+
+    private static readonly Type opensMenu = typeof(game.LoginEndNtf);
 
     private readonly Dictionary<Type, Func<Player, IMessage>> makers = [];
 
     public void Add<TNotice>(Action<Player, TNotice> fill) where TNotice : IMessage, new()
     {
-        if (!order.Contains(typeof(TNotice)))
-            throw new ArgumentException($"{typeof(TNotice).Name} has no place in the login");
         var before = makers.GetValueOrDefault(typeof(TNotice), static _ => new TNotice());
         makers[typeof(TNotice)] = player =>
         {
@@ -42,5 +40,6 @@ internal sealed class LoginNotices
         };
     }
 
-    public IEnumerable<IMessage> For(Player player) => order.Where(makers.ContainsKey).Select(type => makers[type](player));
+    public IEnumerable<IMessage> For(Player player) => order.Union(makers.Keys.Where(static type => type != opensMenu)).Append(opensMenu)
+        .Where(makers.ContainsKey).Select(type => makers[type](player));
 }

@@ -111,10 +111,8 @@ internal sealed class Lineup
 
     private game.UserGameInfo DrawBot(List<game.UserGameInfo> team, bool isWeak, int quality)
     {
-        // In the table the weak ones stand behind the strong.
         var table = world.Tables.RobotRandomDataInfo;
-        int half = table.Count / 2;
-        var free = table.Where((row, i) => !bots.Contains(row.BotID) && (i >= half) == isWeak).ToList();
+        var free = table.FindAll(row => !bots.Contains(row.BotID) && row.VAAI.EndsWith("_Novice", StringComparison.Ordinal) == isWeak);
         if (free.Count == 0)
             free = table.FindAll(row => !bots.Contains(row.BotID));
         // A team of different heroes plays better together, and looks better.

@@ -17,18 +17,12 @@ public static class Lang
         languageData ??= DataManager.GetDataClass<LanguageData>("LanguageData");
         if (languageData is null)
             return "";
-        string text = CurLanguage switch
+        foreach (var (name, _, read) in Languages.All)
         {
-            "English" => languageData.GetEnById(entryId)?.Text,
-            "Chinese" => languageData.GetChsById(entryId)?.Text,
-            "ChineseT" => languageData.GetChtById(entryId)?.Text,
-            "Indonesian" => languageData.GetInById(entryId)?.Text,
-            "Vietnamese" => languageData.GetViById(entryId)?.Text,
-            "English (Republic of the Philippines)" => languageData.GetPhById(entryId)?.Text,
-            "Thai" => languageData.GetThById(entryId)?.Text,
-            _ => null,
-        };
-        return text ?? "";
+            if (name == CurLanguage)
+                return read(languageData, entryId) ?? "";
+        }
+        return "";
     }
 
     public static void Reset()

@@ -199,7 +199,8 @@ public sealed class RoadTests : IDisposable
                 Assert.True(fits, $"{Languages.All[i].Name}: '{label.Value}' is cut off in {label.Object.Parent?.Parent?.Name}/{label.Object.Parent?.Name}/{label.Object.Name}");
             }
         }
-        Assert.Equal(6, seen.Count);
+        // On the Philippines they read English.
+        Assert.Equal(Languages.All.Length - 1, seen.Count);
     }
 
     [Fact]

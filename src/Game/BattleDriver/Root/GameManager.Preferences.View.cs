@@ -134,11 +134,9 @@ public partial class GameManager
             return chosen;
         return Device.Language switch
         {
-            "Thai" => "Thai",
-            "Vietnamese" => "Vietnamese",
-            "ChineseSimplified" or "Chinese" => "Chinese",
+            "ChineseSimplified" => "Chinese",
             "ChineseTraditional" => "ChineseT",
-            "Indonesian" => "Indonesian",
+            var own when Array.Exists(Languages.All, language => language.Name == own) => own,
             _ => "English",
         };
     }

@@ -10,7 +10,7 @@ public class LanguageChoice : Component
         var list = Get<Dropdown>();
         if (list.Options.Count == 0)
         {
-            foreach (var (_, label) in Languages.All)
+            foreach (var (_, label, _) in Languages.All)
                 list.Options.Add(new Dropdown.Option(label));
         }
         list.Value = Languages.Current;

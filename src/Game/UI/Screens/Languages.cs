@@ -5,16 +5,16 @@ public static class Languages
 {
     private const string ChosenKey = "system:curlang";
 
-    /// <summary>The game's names for them, and what their speakers call them.</summary>
-    public static readonly (string Name, string Label)[] All =
+    /// <summary>The game's names for them, what their speakers call them, and their columns in the texts.</summary>
+    public static readonly (string Name, string Label, Func<LanguageData, int, string> Read)[] All =
     [
-        ("English", "English"),
-        ("Vietnamese", "Tiếng Việt"),
-        ("Thai", "ไทย"),
-        ("English (Republic of the Philippines)", "English (PH)"),
-        ("Indonesian", "Indonesia"),
-        ("Chinese", "简体中文"),
-        ("ChineseT", "繁體中文"),
+        ("English", "English", static (texts, id) => texts.GetEnById(id)?.Text),
+        ("Vietnamese", "Tiếng Việt", static (texts, id) => texts.GetViById(id)?.Text),
+        ("Thai", "ไทย", static (texts, id) => texts.GetThById(id)?.Text),
+        ("English (Republic of the Philippines)", "English (PH)", static (texts, id) => texts.GetPhById(id)?.Text),
+        ("Indonesian", "Indonesia", static (texts, id) => texts.GetInById(id)?.Text),
+        ("Chinese", "简体中文", static (texts, id) => texts.GetChsById(id)?.Text),
+        ("ChineseT", "繁體中文", static (texts, id) => texts.GetChtById(id)?.Text),
     ];
 
     /// <summary>The player's own choice, or null.</summary>

@@ -17,6 +17,8 @@ switch (args)
         return SoundPreview.Run(folder, recipes);
     case ["release", var pack, var version, var folder]:
         return Release.Run(pack, version, folder);
+    case ["release", var pack, var version, var folder, var address]:
+        return Release.Run(pack, version, folder, address);
     case ["serve", var folder, var port] when int.TryParse(port, out int number):
         return FileServer.Run(folder, number);
     case ["tables", var content, var output]:
@@ -31,7 +33,7 @@ Console.Error.WriteLine("""
     preview PACK PATH PICTURE.png [CLIP ...] draws a sheet of a character's clips, or one picture
     hear FOLDER SOUND.yaml ...               plays recipes into wave files, and tells how long and loud they are
     tables CONTENT OUTPUT                    only the tables
-    release PACK VERSION FOLDER              makes files to patch programs with, and says what is new in them
-    serve FOLDER PORT                        gives them to programs on this machine
+    release PACK VERSION FOLDER [ADDRESS]    makes files to patch programs with, and says what is new in them; they are fetched from there
+    serve FOLDER PORT                        gives them to programs on this machine, whatever their address
     """);
 return 2;

@@ -25,10 +25,14 @@ internal sealed class FileServer : IDisposable
     public static int Run(string root, int port)
     {
         using var server = new FileServer(root, port);
-        server.Asked = static (path, _) =>
+        server.Asked = (path, answer) =>
         {
             Console.WriteLine(path);
-            return false;
+            if (path != Release.ServerList)
+                return false;
+            // The release may be made for another address.
+            answer.Close(Release.ServerListOf(server.Address + "/"), willBlock: true);
+            return true;
         };
         Console.WriteLine($"{server.Address} serves {root}; Ctrl+C ends it");
         Thread.Sleep(Timeout.Infinite);

@@ -14,7 +14,6 @@ namespace ContentCompiler.Releases;
 internal sealed class Release
 {
     public const string ServerList = "zyq/serverlistandroid.json";
-    public const string DefaultAddress = "http://127.0.0.1:8080";
 
     private const string Rest = "game";
     private const string VersionPack = "resourceversion";
@@ -37,7 +36,7 @@ internal sealed class Release
         packs.Release = version;
     }
 
-    public static int Run(string packFile, string version, string root, string address = DefaultAddress)
+    public static int Run(string packFile, string version, string root, string address = "http://127.0.0.1:8080")
     {
         if (Refuse(version, root) is { } wrong)
         {
@@ -53,6 +52,21 @@ internal sealed class Release
         release.Publish(address.TrimEnd('/') + "/");
         return 0;
     }
+
+    /// <summary>Tells programs where the files are. The address ends in a slash.</summary>
+    public static byte[] ServerListOf(string address) => JsonSerializer.SerializeToUtf8Bytes(new
+    {
+        @default = new
+        {
+            downloadUrl = address,
+            remoteVersionUrl_Android = address + "version.txt",
+            remoteManifestUrl_Android = address + Manifest,
+            authurl = "",
+            noticeurl = "",
+            bindurl = "",
+            iOSUnZip = false,
+        },
+    });
 
     private static string? Refuse(string version, string root)
     {
@@ -127,19 +141,7 @@ internal sealed class Release
         File.WriteAllText(Path.Combine(root, Manifest), SignedManifest.Sign(lines, version, LoadKey()));
         string list = Path.Combine(root, ServerList);
         Directory.CreateDirectory(Path.GetDirectoryName(list)!);
-        File.WriteAllText(list, JsonSerializer.Serialize(new
-        {
-            @default = new
-            {
-                downloadUrl = address,
-                remoteVersionUrl_Android = address + "version.txt",
-                remoteManifestUrl_Android = address + Manifest,
-                authurl = "",
-                noticeurl = "",
-                bindurl = "",
-                iOSUnZip = false,
-            },
-        }));
+        File.WriteAllBytes(list, ServerListOf(address));
         // Last, since programs look at it first.
         File.WriteAllText(Path.Combine(root, "version.txt"), version);
     }

@@ -13,17 +13,23 @@ public static class Trace
     {
         if (words.Length != 2)
         {
-            report.Value("usage", "trace RECORD OUT, with a record from the folder BattleRecords");
+            report.Value("usage", "trace RECORD OUT, with a record from a player's folder BattleRecords");
             return;
         }
-        string record = Path.GetFullPath(words[0]);
-        Folders.Writable = Path.GetDirectoryName(Path.GetDirectoryName(record))!;
+        // The game reads records of its own folder, and takes damaged ones out of it.
+        string place = Directory.CreateTempSubdirectory("trace").FullName;
+        Directory.CreateDirectory(Path.Combine(place, "BattleRecords"));
+        File.Copy(words[0], Path.Combine(place, "BattleRecords", "record"));
+        Folders.Writable = place;
         var host = Battles.Open();
-        if (GameLogicProcess.OpenReplayFile(Path.GetFileName(record)) is not { } replay)
+        var replay = GameLogicProcess.OpenReplayFile("record");
+        Directory.Delete(place, recursive: true);
+        if (replay is null)
         {
             report.Limit("records that can't be read", 1, 0);
             return;
         }
+        report.Value("content", replay.resourceVersion == GameManager.Ins.ResourceVersion ? "the same as when it was saved" : "another than when it was saved");
         GameManager.Ins.replaySpeed = 50;
         using (var trace = new DigestTrace(File.Create(words[1])))
         {

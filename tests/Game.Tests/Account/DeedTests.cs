@@ -1,3 +1,4 @@
+using System.Reflection;
 using Game.Tests.Servers;
 using Server;
 using ZyQ;
@@ -37,6 +38,18 @@ public sealed class DeedTests : IDisposable
         Fight(BattleVerdict.Defeat);
         Assert.Equal(0, Account(anna).Part<TaskBook>().CountOf(row.Id));
         Assert.Equal((1, 1, 2, 0), Count(anna));
+    }
+
+    /// <summary>The tables offer more events than happen.</summary>
+    [Fact]
+    public void Every_goal_can_be_reached()
+    {
+        var tables = server.World.Tables;
+        var deeds = typeof(Deed).GetFields(BindingFlags.Public | BindingFlags.Static).Select(static field => (Deed)field.GetValue(null)).ToList();
+        Assert.All(tables.TaskInfo, task => Assert.True(deeds.Exists(deed => deed.Task == task.AccomplishEvent), $"task {task.Id} waits for {task.AccomplishEvent}, which no Deed is"));
+        Assert.All(tables.AchievementInfo, row => Assert.True(deeds.Exists(deed => deed.Achievement == row.AchievementEvent), $"achievement {row.Id} waits for {row.AchievementEvent}, which no Deed is"));
+        Assert.All(tables.ActivityRewardConfig.Concat<IActivityReward>(tables.DailyActivityRewardConfig),
+            row => Assert.True(deeds.Exists(deed => deed.Activity == row.ActivityEvent), $"reward {row.Id} of activity {row.ActivityId} waits for {row.ActivityEvent}, which no Deed is"));
     }
 
     [Fact]

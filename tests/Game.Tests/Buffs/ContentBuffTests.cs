@@ -16,7 +16,7 @@ public sealed class ContentBuffTests : IDisposable
 
     public ContentBuffTests()
     {
-        foreach (string hero in new[] { "Hero_Torvin", "Hero_Wrenna", "Hero_Cindra", "Hero_Maelis", "Hero_Vesk", "Hero_Oduro" })
+        foreach (string hero in DataManager.GameData.HeroInfo.Select(static hero => hero.ResId))
         {
             if (ObjectPool.GetPool(hero).Alive() is null)
                 ObjectPool.LoadSpawnPoolByPath("Prefab/Player/", hero);

@@ -110,7 +110,7 @@ public sealed class DataManagerTests : IDisposable
     public void The_games_own_tables_serve_its_heroes()
     {
         TestTables.Use();
-        Assert.Equal(6, DataManager.AllEnableHeroIDs.Length);
+        Assert.Equal(DataManager.GameData.HeroInfo.Count(static hero => hero.EnableSale), DataManager.AllEnableHeroIDs.Length);
         Assert.All(DataManager.EnableSelectHeros, hero => Assert.NotEqual("", Lang.Text(hero.NameId)));
         Assert.Equal(ItemType.Weapon, DataManager.GetItemType(DataManager.AllEnableWeaponIDs[0]));
         Assert.Equal("Avatar_Default", DataManager.GetUserIconRes(100));

@@ -15,12 +15,14 @@ internal static class TestTables
     {
         DataManager.Reset();
         Lang.Reset();
-        DataManager.Adopt("GameData", Read(new GameData(), "Data/GameData"));
+        DataManager.Adopt("GameData", GameData());
         DataManager.Adopt("LanguageData", Read(new LanguageData(), "Data/LanguageData"));
         DataManager.Init();
     }
 
-    private static TableRoot Read(TableRoot root, string file)
+    public static GameData GameData() => Read(new GameData(), "Data/GameData");
+
+    private static TRoot Read<TRoot>(TRoot root, string file) where TRoot : TableRoot
     {
         Assert.True(TableFile.TryRead(files.Value[file], root));
         return root;

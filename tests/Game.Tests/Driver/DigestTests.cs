@@ -55,7 +55,7 @@ public class DigestTests
                 continue;
             ulong before = DigestOf(made);
             field.SetValue(made, another);
-            Assert.True(DigestOf(made) != before, $"{level.Name}.{field.Name} is in no AddTo, and not marked as without state");
+            Assert.True(DigestOf(made) != before, $"{level.Name}.{field.Name} is in no AddTo: two clients may differ in it, and nobody notices. If nothing hangs on it, mark it [NoState]");
             field.SetValue(made, former);
         }
     }

@@ -86,8 +86,9 @@ public sealed class LocalBattleTests : IDisposable
         Log.Kept = true;
         Log.Take();
         Start(GameModeType.ForceRite);
-        Assert.StartsWith("Map_ForceRite", root.map.Name);
-        Assert.Equal(Assets.Load<MapData>("Map/Grid_ForceRite").data.AsSpan(8, 8), MemoryMarshal.AsBytes<int>([Map.maxX, Map.maxY]));
+        var map = DataManager.GameData.GetMapConfigById(Battlefields.ForceRite);
+        Assert.StartsWith(map.MapRes, root.map.Name);
+        Assert.Equal(Assets.Load<MapData>("Map/" + map.MapDataRes).data.AsSpan(8, 8), MemoryMarshal.AsBytes<int>([Map.maxX, Map.maxY]));
         Assert.Empty(Log.Take(LogLevel.Error));
         Log.Kept = false;
     }

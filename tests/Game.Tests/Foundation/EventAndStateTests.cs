@@ -41,7 +41,7 @@ public sealed class EventAndStateTests
 
     [Theory]
     [InlineData(-1)]
-    [InlineData(384)]
+    [InlineData((int)ZyQUIEvent.MaxEventCount)]
     public void Keys_outside_the_table_fail(int key) =>
         Assert.Throws<IndexOutOfRangeException>(() => new EventSystem().AddEventListen(key, Hear));
 

@@ -26,6 +26,9 @@ public sealed class BotStage : IDisposable
 
     public BotStage()
     {
+        // His wolves are there whoever fights.
+        if (ObjectPool.GetPool("Hero_Oduro").Alive() is null)
+            ObjectPool.LoadSpawnPoolByPath("Prefab/Player/", "Hero_Oduro");
         match.Play(24);
         Assert.NotEqual(Near.resId, Far.resId);
         Arrange();

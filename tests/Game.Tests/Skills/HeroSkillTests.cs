@@ -1,4 +1,5 @@
 using Game.Tests.Battle;
+using Game.Tests.Data;
 using ZyQ;
 
 namespace Game.Tests.Skills;
@@ -18,7 +19,7 @@ public sealed class HeroSkillTests : IDisposable
             Join("Prefab/" + pool + "_Pool");
     }
 
-    public static TheoryData<string> Heroes => new(DataNames());
+    public static TheoryData<string> Heroes => [.. TestTables.GameData().HeroInfo.Select(static hero => hero.ResId)];
 
     /// <summary>Each cast by its own rules: the hero has to accept it, and it must run to its end without a word in the log.</summary>
     [Theory]
@@ -281,8 +282,6 @@ public sealed class HeroSkillTests : IDisposable
         battle.Step(3);
         Assert.InRange((float)(shot.LogicPos - before).magnitude, 20, 200);
     }
-
-    private static string[] DataNames() => ["Hero_Torvin", "Hero_Wrenna", "Hero_Cindra", "Hero_Maelis", "Hero_Vesk", "Hero_Oduro"];
 
     private static void Join(string pool)
     {

@@ -72,7 +72,7 @@ public sealed class TableActionTests : IDisposable
                 GetDataValuesByKeys dataModelName="GameData" dataTableName="HeroInfo" indices=[11000003, 99, 11000001] fieldNames=["Id", "NameId"] storeValueArray=[$ids, $seen]
             """);
         Assert.Equal(("Done", 5, "11000003 11000001"), (run.State, (int)run["pos"], run.Show("ids")));
-        Assert.Equal(6, ((object[])run["rows"]).Length);
+        Assert.Equal(DataManager.GameData.HeroInfo.Count(static hero => hero.EnableSale), ((object[])run["rows"]).Length);
         Assert.EndsWith("Torvin", run.Show("seen"));
     }
 

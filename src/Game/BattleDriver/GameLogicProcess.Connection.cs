@@ -99,7 +99,7 @@ public static partial class GameLogicProcess
                 break;
             case game.KickReason.kr_gameover:
                 Log.Info(notice);
-                screens?.SendEvent("TipsFSM", "ShowKickByGameOverHintEvent");
+                screens?.SendEvent(UIManager.TipsMachine, "ShowKickByGameOverHintEvent");
                 root.StopBattle();
                 Login.GotoMainUI();
                 break;

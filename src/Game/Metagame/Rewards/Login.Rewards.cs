@@ -4,7 +4,6 @@ namespace ZyQ;
 public static partial class Login
 {
     private const int ItemsOfNotice = 5;
-    private const string RewardMachine = "通用奖励界面";
 
     /// <summary>What is being handed over, and how many of each.</summary>
     public static List<int> itemId = new();
@@ -20,7 +19,7 @@ public static partial class Login
     public static void OnTreasureBoxNtf(game.TreasureBoxNtf ntf)
     {
         HandOver(CommonRewardType.TreasureBox, ntf.items.ConvertAll(static item => (item.ID, item.Num)), ntf.boxId);
-        GameManager.Ins.Alive()?.StartCoroutine(static () => UIManager.Ins.Alive()?.SendEvent(RewardMachine, "ShowCommonRewardUIEvent"), 0.05f);
+        GameManager.Ins.Alive()?.StartCoroutine(static () => UIManager.Ins.Alive()?.SendEvent(UIManager.RewardMachine, "ShowCommonRewardUIEvent"), 0.05f);
     }
 
     /// <summary>At most five items stand on one notice. Whatever is opened by itself shows its contents then.</summary>

@@ -24,7 +24,7 @@ public class RewardBoard : Component
         if (DataManager.GameData.CommonReward.Count > 0)
             Show();
         else
-            UIManager.Ins.Alive()?.SendEvent("通用奖励界面", seenEvent);
+            UIManager.Ins.Alive()?.SendEvent(UIManager.RewardMachine, seenEvent);
     }
 
     protected override void OnActivated() => Show();

@@ -110,7 +110,7 @@ public class WinningsPanel : Component
         rewards.RemoveAll(static reward => reward.Type == CommonRewardType.AccumulateReward && reward.RewardItems.TrueForAll(static item => item.ID == DataManager.goldId));
         // By itself the board waits until the battlefield has gone.
         if (rewards.Count > 0)
-            UIManager.Ins.Alive()?.SendEvent("通用奖励界面", "FoundEvent");
+            UIManager.Ins.Alive()?.SendEvent(UIManager.RewardMachine, "FoundEvent");
     }
 }
 

@@ -21,7 +21,7 @@ public class GameProtocHandler : CommandHandlerBase
         Route<game.LobbyUserEnterNtf>(static ntf => Lobby.OnUserEnter(ntf.userInfo));
         Route<game.LobbyUserLeaveNtf>(static ntf => Lobby.OnUserLeave(ntf.userId));
         Route<game.LobbyPlayerPosNtf>(static ntf => Lobby.lobbyPlayerPosNtf = ntf);
-        Route<game.ModuleControlNtf>(static _ => UIManager.Ins.Alive()?.SendEvent("TipsFSM", "ShowHintModuleControlUIEvent"));
+        Route<game.ModuleControlNtf>(static _ => UIManager.Ins.Alive()?.SendEvent(UIManager.TipsMachine, "ShowHintModuleControlUIEvent"));
         Route<game.LuaCallNtf>(static ntf => GameManager.RunServerScript(ntf.callname, ntf.param));
         ServerNotices.Register(this);
     }

@@ -17,12 +17,12 @@ public static partial class Match
         }
         BeginLogin();
         Clear();
-        // Outside the abyss the server's red side is the client's blue one.
-        bool keepsColours = root.IsAbysmDungeonBattleGameMode;
-        Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{keepsColours}");
-        Fill(keepsColours ? RedPlayerMatchInfoList : BluePlayerMatchInfoList, msg.rcRed);
-        Log.Info($"{(keepsColours ? "msg.rcBlue 深渊模式" : "msg.rcBlue")}{msg.rcBlue.Count}");
-        Fill(keepsColours ? BluePlayerMatchInfoList : RedPlayerMatchInfoList, msg.rcBlue);
+        bool isAbyss = root.IsAbysmDungeonBattleGameMode;
+        Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{isAbyss}");
+        Log.Info($"{(isAbyss ? "msg.rcBlue 深渊模式" : "msg.rcBlue")}{msg.rcBlue.Count}");
+        var (red, blue) = InClientColours(msg.rcRed, msg.rcBlue);
+        Fill(RedPlayerMatchInfoList, red);
+        Fill(BluePlayerMatchInfoList, blue);
         Log.Info($"msg.rcPink.Count{msg.rcPink.Count}");
         Fill(PinkPlayerMatchInfoList, msg.rcPink);
         Log.Info($"msg.rcGreen.Count{msg.rcGreen.Count}");

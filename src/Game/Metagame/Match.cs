@@ -46,15 +46,18 @@ public static partial class Match
         List<game.UserGameInfo> green = null)
     {
         Clear();
-        // Outside the abyss the server's red side is the client's blue one.
-        bool keepsColours = GameManager.Ins.Alive() is { IsAbysmDungeonBattleGameMode: true };
-        Fill(keepsColours ? RedPlayerMatchInfoList : BluePlayerMatchInfoList, red);
-        Fill(keepsColours ? BluePlayerMatchInfoList : RedPlayerMatchInfoList, blue);
+        (red, blue) = InClientColours(red, blue);
+        Fill(RedPlayerMatchInfoList, red);
+        Fill(BluePlayerMatchInfoList, blue);
         Fill(PinkPlayerMatchInfoList, pink);
         Fill(GreenPlayerMatchInfoList, green);
         if (GameManager.Ins.Alive() is { } root && GetMatchInfo(root.loginServerID) is { } me)
             me.loadingProcess = 0;
     }
+
+    /// <summary>Outside the abyss the server's red side is the client's blue one.</summary>
+    internal static (T Red, T Blue) InClientColours<T>(T red, T blue) =>
+        GameManager.Ins.Alive() is { IsAbysmDungeonBattleGameMode: true } ? (red, blue) : (blue, red);
 
     public static void Clear()
     {

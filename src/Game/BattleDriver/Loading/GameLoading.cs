@@ -23,14 +23,8 @@ public partial class GameLoading
         Log.Info($"ntf.rcPink.Count:{ntf.rcPink.Count}ntf.rcGreen.Count:{ntf.rcGreen.Count}");
 
         var root = GameManager.Ins;
-        // Outside the abyss the server's red side is the client's blue one.
-        bool keepsColours = root.IsAbysmDungeonBattleGameMode;
-        root.PreloadPlayerSpawnPools(
-            keepsColours ? ntf.rcRed : ntf.rcBlue,
-            keepsColours ? ntf.rcBlue : ntf.rcRed,
-            ntf.rcPink,
-            ntf.rcGreen,
-            true);
+        var (red, blue) = Match.InClientColours(ntf.rcRed, ntf.rcBlue);
+        root.PreloadPlayerSpawnPools(red, blue, ntf.rcPink, ntf.rcGreen, true);
         root.gameMode?.Preload();
         loadingRes = true;
         Login.HeartBeat();

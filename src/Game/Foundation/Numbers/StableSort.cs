@@ -1,19 +1,11 @@
+using System.Runtime.InteropServices;
+
 namespace ZyQ;
 
 /// <summary>Sorts without ever swapping equals, so that every client gets the same order. Meant for short lists.</summary>
 public static class StableSort
 {
-    public static void Sort<T>(List<T> list, Comparison<T> comparison)
-    {
-        for (int i = 1; i < list.Count; i++)
-        {
-            var item = list[i];
-            int at = i;
-            for (; at > 0 && comparison(list[at - 1], item) > 0; at--)
-                list[at] = list[at - 1];
-            list[at] = item;
-        }
-    }
+    public static void Sort<T>(List<T> list, Comparison<T> comparison) => Sort(CollectionsMarshal.AsSpan(list), comparison);
 
     public static void Sort<T>(Span<T> items, Comparison<T> comparison)
     {

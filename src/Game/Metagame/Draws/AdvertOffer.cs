@@ -15,7 +15,7 @@ public class AdvertOffer : Component
 
     private int pool;
 
-    private bool IsGold => pool == 1;
+    private bool IsGold => pool == Login.GoldPool;
 
     private bool CanWatch =>
         TestAndroidCall.instance.Alive() is not null

@@ -6,13 +6,13 @@ namespace ZyQ;
 /// <summary>The ten grids of a pool of the draw store, and the buttons that draw from it.</summary>
 public class DrawGrids : GivenRows
 {
-    [Authored] public int pool = 1;
+    [Authored] public int pool = Login.GoldPool;
     [Authored] public Button one;
     [Authored] public Price onePrice;
     [Authored] public Button five;
     [Authored] public Price fivePrice;
 
-    private bool IsGold => pool == 1;
+    private bool IsGold => pool == Login.GoldPool;
     private bool IsFree => Login.HasFreeDraw(pool);
     private ItemType Currency => IsGold ? ItemType.Gold : ItemType.OriginalCurrency;
 
@@ -68,19 +68,21 @@ public class DrawGrid : Component, IShowsColumn
 
     private ShopTreasureConfig grid;
 
+    private bool HasChoice => Login.SortedOf(grid) is { Count: > 1 };
+
     void IShowsColumn.Show(DataObject record, DataField column)
     {
         grid = (ShopTreasureConfig)record;
         var (id, count) = Login.ShownAt(grid);
         good.Show(id, count);
         chance.Value = string.Create(CultureInfo.InvariantCulture, $"{grid.AdjustTreasure / 10f:0.#} %");
-        owned.SetActive(grid.Tag is 2 or 3);
-        swap.SetActive(Candidates.Of(grid).Count > 1);
+        owned.SetActive(grid.Tag is Login.BestHeroTag or Login.OwnedTag);
+        swap.SetActive(HasChoice);
     }
 
     protected override void OnStart() => button.Clicked.Add(() =>
     {
-        if (Candidates.Of(grid).Count > 1)
+        if (HasChoice)
             Object.GetInParents<DrawScreen>().Choose(grid);
     });
 }
@@ -116,18 +118,7 @@ public class Candidates : GivenRows
 {
     public ShopTreasureConfig Grid { get; set; }
 
-    protected override IEnumerable<object> Records => Grid is null ? [] : Of(Grid);
-
-    /// <summary>In the order in which the player may want them.</summary>
-    public static List<TreasureItem> Of(ShopTreasureConfig grid) => grid.RewardType switch
-    {
-        0 => grid.SortReward1,
-        1 => grid.SortReward2,
-        2 => grid.SortReward3,
-        4 => grid.SortReward5,
-        5 => grid.SortReward6,
-        _ => [],
-    };
+    protected override IEnumerable<object> Records => Grid is null ? [] : Login.SortedOf(Grid) ?? [];
 
     public void Take(int id)
     {

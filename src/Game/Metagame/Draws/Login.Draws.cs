@@ -3,7 +3,7 @@ namespace ZyQ;
 /// <summary>The draw store: two pools of ten grids each. A draw gives what a grid shows.</summary>
 public static partial class Login
 {
-    private const int GoldPool = 1;
+    internal const int GoldPool = 1;
     private const int ForcePool = 2;
     private const int DrawsOfMulti = 5;
 

@@ -15,8 +15,8 @@ public static partial class Login
     private const int GridsOfPool = 10;
 
     // Marks of a grid.
-    private const int BestHeroTag = 2;
-    private const int OwnedTag = 3;
+    internal const int BestHeroTag = 2;
+    internal const int OwnedTag = 3;
     private const int GoldTag = 4;
 
     /// <summary>Changes that the server hasn't confirmed, at most one for a grid.</summary>
@@ -181,7 +181,8 @@ public static partial class Login
             Show(grid, (GridKind)grid.RewardType, before);
     }
 
-    private static List<TreasureItem> SortedOf(ShopTreasureConfig grid) => (GridKind)grid.RewardType switch
+    /// <summary>What it could show, in the order in which the player may want it; null for gold.</summary>
+    internal static List<TreasureItem> SortedOf(ShopTreasureConfig grid) => (GridKind)grid.RewardType switch
     {
         GridKind.Hero => grid.SortReward1,
         GridKind.Skin => grid.SortReward2,

@@ -4,6 +4,7 @@ namespace ZyQ;
 public class NewThings : Component
 {
     private const int Wait = 10;
+    private const int NewText = 1100;
     private const int LevelText = 1102;
     private const int SeasonText = 1104;
     private const int SeasonSign = 24000041;
@@ -63,7 +64,7 @@ public class NewThings : Component
         if (isLevel)
         {
             levels = 0;
-            Show(LevelText, null, null);
+            Prepare(LevelText, null, null);
             level.Value = Login.level.ToString(System.Globalization.CultureInfo.InvariantCulture);
         }
         else if (NewSeason?.Bool == true)
@@ -82,10 +83,9 @@ public class NewThings : Component
 
     private void ShowSeason()
     {
-        Show(SeasonSign, static () => NewSeason.Bool = false, null);
-        Languages.Follow(headline, SeasonText);
-        if (Login.Season is { } season)
-            Languages.Follow(goodName, season.NameId);
+        Prepare(SeasonText, static () => NewSeason.Bool = false, null);
+        good.Show(SeasonSign, 1);
+        Languages.Follow(goodName, Login.Season?.NameId ?? GoodInfo.Of(SeasonSign).NameId);
     }
 
     /// <summary>What a hero brings along he wears already.</summary>
@@ -100,14 +100,17 @@ public class NewThings : Component
 
     private void Show(int id, Action whenSeen, Action whenWorn)
     {
+        Prepare(NewText, whenSeen, whenWorn);
+        good.Show(id, 1);
+        Languages.Follow(goodName, GoodInfo.Of(id).NameId);
+    }
+
+    private void Prepare(int headlineText, Action whenSeen, Action whenWorn)
+    {
         (reset, putOn) = (whenSeen, whenWorn);
         wear.SetActive(whenWorn is not null);
         close.Get<Image>().Color = whenWorn is null ? GameArt.Gold : Quiet;
-        Languages.Follow(headline, id == LevelText ? LevelText : 1100);
-        if (id == LevelText)
-            return;
-        good.Show(id, 1);
-        Languages.Follow(goodName, GoodInfo.Of(id).NameId);
+        Languages.Follow(headline, headlineText);
     }
 }
 

@@ -6,7 +6,7 @@ namespace ZyQ;
 /// <summary>The levels of the season pass. One tap takes all awards that wait.</summary>
 public class PassLevels : GivenRows
 {
-    private const int Free = 1, Gold = 2;
+    internal const int Free = 1, Gold = 2;
 
     [Authored] public Button takeAll;
 
@@ -68,14 +68,14 @@ public class PassLevel : Component, IShowsColumn
 
     void IShowsColumn.Show(DataObject record, DataField column)
     {
-        int index = PassLevels.AwardsOf(1).IndexOf((ForcePassAwards)record);
+        int index = PassLevels.AwardsOf(PassLevels.Free).IndexOf((ForcePassAwards)record);
         // Of the last season: the list opens with it once more before the new one's levels come.
         if (index < 0)
             return;
         number.Value = (index + 1).ToString(CultureInfo.InvariantCulture);
         number.Color = column.GetInt(record) <= Login.forceinfo.curForcePass ? reached : ahead;
-        Show(1, index, free, freeTaken, freeWaits);
-        Show(2, index, gold, goldTaken, goldWaits);
+        Show(PassLevels.Free, index, free, freeTaken, freeWaits);
+        Show(PassLevels.Gold, index, gold, goldTaken, goldWaits);
         locked.SetActive(!Login.forceinfo.purchased);
     }
 
@@ -128,7 +128,7 @@ public class PassHead : Component
         if (state == shown)
             return;
         shown = state;
-        var awards = PassLevels.AwardsOf(1);
+        var awards = PassLevels.AwardsOf(PassLevels.Free);
         int reached = awards.FindLastIndex(award => award.ForceScore <= pass.curForcePass) + 1;
         int from = reached > 0 ? awards[reached - 1].ForceScore : 0;
         int to = reached < awards.Count ? awards[reached].ForceScore : from;
@@ -146,7 +146,9 @@ public class PassHead : Component
 
     /// <summary>Points to the next level.</summary>
     private static int Missing =>
-        PassLevels.AwardsOf(1).Find(static award => award.ForceScore > Login.forceinfo.curForcePass) is { } next ? next.ForceScore - Login.forceinfo.curForcePass : 0;
+        PassLevels.AwardsOf(PassLevels.Free).Find(static award => award.ForceScore > Login.forceinfo.curForcePass) is { } next
+            ? next.ForceScore - Login.forceinfo.curForcePass
+            : 0;
 
     private static string Promised =>
         $"{Lang.Text(GoldPassText)}: {string.Join(" ", DataManager.Constant.ForcePassRes.ConvertAll(static privilege => Lang.Text(privilege.PrivilegeText)))}";

@@ -5,27 +5,25 @@ public static class PickupScatter
 {
     private const int CornerWidth = 75;
 
-    /// <summary>Throws one pickup and sets its speed so that it lands on the drawn point.</summary>
-    /// <returns>The pickup, or null when it has no template.</returns>
-    public static SkillBase Throw(string skillResId, FixVector2 pos, float minRange, float maxRange)
+    public static void Throw(int count, string skillResId, FixVector2 pos, float minRange, float maxRange)
+    {
+        for (int i = 0; i < count; i++)
+            Throw(skillResId, pos, minRange, maxRange);
+    }
+
+    /// <summary>Sets the pickup's speed so that it lands on the drawn point.</summary>
+    private static void Throw(string skillResId, FixVector2 pos, float minRange, float maxRange)
     {
         if (SkillManager.GetSkillPrefab(skillResId).Alive() is not { } template)
         {
             Log.Error($"skillPrefab is null: {skillResId}");
-            return null;
+            return;
         }
         pos = OutOfCorner(pos);
         var dir = CommonHelper.RandomHaloMapValidDir(pos, (Fix64)minRange, (Fix64)maxRange, (Fix64)template.rangeRadius, out Fix64 distance);
         var pickup = SkillManager.SpawnSkill(skillResId, Camp.Yellow, pos, dir, ActorManager.mapActor);
         if (pickup is SkillBullet { flyDuration: > 0 } bullet)
             bullet.speed = (float)(distance / (Fix64)bullet.flyDuration);
-        return pickup;
-    }
-
-    public static void Throw(int count, string skillResId, FixVector2 pos, float minRange, float maxRange)
-    {
-        for (int i = 0; i < count; i++)
-            Throw(skillResId, pos, minRange, maxRange);
     }
 
     /// <summary>The skill flies and comes to rest its own radius short of the drawn point.</summary>

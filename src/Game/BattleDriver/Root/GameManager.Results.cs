@@ -107,8 +107,7 @@ public partial class GameManager
                 member.Stars += tuning.StarIntegral;
             else if (result == RoundResult.Lose && tuning.FailureGuard < member.Stars)
                 member.Stars -= tuning.StarIntegral;
-            Login.GetStarsSegment(member.Stars, out string icon, out int stars, out int shown, out int title);
-            (member.RankIcon, member.RankStars, member.RankShowStars, member.RankTitle) = (icon, stars, shown, title);
+            Login.GetStarsSegment(member.Stars, out member.RankIcon, out member.RankStars, out member.RankShowStars, out member.RankTitle);
         }
     }
 

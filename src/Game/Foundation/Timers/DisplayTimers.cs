@@ -13,7 +13,7 @@ public static class DisplayTimers
     public static AutoTick Run(float seconds, AutoTickExecute execute, AutoTickFinished finished) => Add(new AutoTick(seconds, execute, finished));
 
     /// <summary>Calls back once a second.</summary>
-    public static IntervalTick CountSeconds(float seconds, AutoTickExecute execute, AutoTickFinished finished) =>
+    public static void CountSeconds(float seconds, AutoTickExecute execute, AutoTickFinished finished) =>
         Add(new IntervalTick(1, execute, seconds, finished, false));
 
     /// <summary>Drops the timer without finishing it.</summary>

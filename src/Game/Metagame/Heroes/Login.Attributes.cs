@@ -58,12 +58,6 @@ public static partial class Login
     }
 
     /// <summary>Writes the rank of so many stars into the hero's record.</summary>
-    public static void GetStarsSegment(Hero hero, int stars)
-    {
-        GetStarsSegment(stars, out string icon, out int needed, out int shown, out int title);
-        hero.RankIcon = icon;
-        hero.RankStars = needed;
-        hero.RankShowStars = shown;
-        hero.RankDescribe = title;
-    }
+    public static void GetStarsSegment(Hero hero, int stars) =>
+        GetStarsSegment(stars, out hero.RankIcon, out hero.RankStars, out hero.RankShowStars, out hero.RankDescribe);
 }

@@ -101,7 +101,6 @@ public static partial class Login
     {
         member.Quality = quality;
         member.Stars = score;
-        GetStarsSegment(score, out string icon, out int stars, out int shown, out int title);
-        (member.RankIcon, member.RankStars, member.RankShowStars, member.RankTitle) = (icon, stars, shown, title);
+        GetStarsSegment(score, out member.RankIcon, out member.RankStars, out member.RankShowStars, out member.RankTitle);
     }
 }

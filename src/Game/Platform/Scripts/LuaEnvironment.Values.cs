@@ -96,10 +96,10 @@ public partial class LuaEnvironment
         return value;
     }
 
-    private int Keep(int index)
+    private static int Keep(Lua from, int index)
     {
-        lua.PushCopy(index);
-        return lua.Ref(LuaRegistry.Index);
+        from.PushCopy(index);
+        return from.Ref(LuaRegistry.Index);
     }
 
     private object Read(Lua from, int index)
@@ -113,11 +113,9 @@ public partial class LuaEnvironment
             case LuaType.String:
                 return from.ToString(index);
             case LuaType.Table:
-                from.PushCopy(index);
-                return new ScriptTable(this, from.Ref(LuaRegistry.Index));
+                return new ScriptTable(this, Keep(from, index));
             case LuaType.Function:
-                from.PushCopy(index);
-                return new ScriptFunction(this, from.Ref(LuaRegistry.Index));
+                return new ScriptFunction(this, Keep(from, index));
             case LuaType.UserData:
                 return ObjectAt(from, index);
             default:

@@ -90,7 +90,7 @@ public sealed partial class LuaEnvironment : IDisposable
         lua.PushGlobalTable();
         lua.SetField(-2, "__index");
         lua.SetMetaTable(-2);
-        var scope = new ScriptTable(this, Keep(-1));
+        var scope = new ScriptTable(this, Keep(lua, -1));
         // A chunk's first upvalue is the table of its globals.
         lua.SetUpValue(-2, 1);
         Finish(Call(0));

@@ -18,6 +18,8 @@ public class WorkShopCard : Component
     [Authored] public Price price;
     [Authored] public Button take;
 
+    private int shownLeft;
+
     private static ShopData Cards => Login.shopdata;
 
     private int Days => mode == game.WorkShopMode.forceWork ? Cards.forceDaysRemaining : Cards.diamondDaysRemaining;
@@ -33,6 +35,7 @@ public class WorkShopCard : Component
 
     protected override void OnActivated()
     {
+        shownLeft = -1;
         gift.Show(Gift.ID, Gift.Num);
         if (DataManager.GameData.GetShopMallConfigById(product) is { } row)
             price.Show(row.DiamondPrice > 0 ? ItemType.Diamond : ItemType.Gold, Math.Max(row.DiamondPrice, row.GoldPrice));
@@ -56,6 +59,9 @@ public class WorkShopCard : Component
         take.SetActive(HasGift);
         buy.SetActive(!HasGift && !isThanks);
         int left = isThanks ? Cards.accumulativeWorkRemaining : Days;
+        if (left == shownLeft)
+            return;
+        shownLeft = left;
         state.Value = left > 0 ? string.Format(CultureInfo.InvariantCulture, Lang.Text(isThanks ? LeftText : DaysText), left) : "";
     }
 }

@@ -1,4 +1,5 @@
 using Game.Tests.Data;
+using Game.Tests.Net;
 using ZyQ;
 
 namespace Game.Tests.UI.Actions;
@@ -23,8 +24,14 @@ public sealed class ValueActionTests : IDisposable
     }
 
     /// <summary>By the server's clock, on a device in universal time.</summary>
-    private static void SetTime(string day, string hour) =>
-        ServerTime.GameServerSeconds = () => (int)(DateTime.Parse($"{day} {hour}Z", System.Globalization.CultureInfo.InvariantCulture).ToUniversalTime() - DateTime.UnixEpoch).TotalSeconds;
+    private static HeadlessHost At(string day, string hour)
+    {
+        var host = new HeadlessHost();
+        var now = DateTime.Parse($"{day} {hour}Z", System.Globalization.CultureInfo.InvariantCulture).ToUniversalTime();
+        Clock.Wall = new FixedClock { Now = now };
+        ServerTime.GameServerSeconds = () => (int)(now - DateTime.UnixEpoch).TotalSeconds;
+        return host;
+    }
 
     // 2026-12-22 is a Tuesday.
     [Theory]
@@ -42,7 +49,7 @@ public sealed class ValueActionTests : IDisposable
     [InlineData("22", "10:00:00", "", "", 0, false, (12 * 86400) + 86400 - 36000)]
     public void A_mode_has_its_hours(string day, string hour, string days, string slots, int zone, bool isOpen, int seconds)
     {
-        SetTime($"2026-12-{day}", hour);
+        var host = At($"2026-12-{day}", hour);
         DataManager.Constant.CurrentTimeZone = zone;
         DataManager.GameData.ModeMapConfig.Add(new ModeMapConfig
         {
@@ -50,7 +57,7 @@ public sealed class ValueActionTests : IDisposable
             WeekOpenDate = [.. days.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(int.Parse)],
             OpenTime = [.. slots.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(s => new TimeSlot { StartTime = s[..8], EndTime = s[9..] })],
         });
-        using var run = new ActionRun("open : bool; left : int", "ModeIsOpen CurrentMode=9 WhetherToOpen=$open RemainingTime=$left");
+        using var run = new ActionRun("open : bool; left : int", "ModeIsOpen CurrentMode=9 WhetherToOpen=$open RemainingTime=$left", host);
         Assert.Equal((isOpen, seconds), ((bool)run["open"], (int)run["left"]));
     }
 
@@ -62,10 +69,9 @@ public sealed class ValueActionTests : IDisposable
     [InlineData("12:00:00", true, 0)]
     public void A_screen_brings_its_own_hours(string hour, bool isOpen, int seconds)
     {
-        SetTime("2026-12-22", hour);
         using var run = new ActionRun("open : bool = true; left : int", """
             CurrentTimeOnOrOff StartTimes=["10:00:00", "14:00:00"] EndTimes=["12:00:00", "18:00:00"] WhetherToOpen=$open RemainingTime=$left
-            """);
+            """, At("2026-12-22", hour));
         Assert.Equal((isOpen, seconds), ((bool)run["open"], (int)run["left"]));
     }
 

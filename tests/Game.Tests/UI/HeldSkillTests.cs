@@ -23,6 +23,7 @@ public sealed class HeldSkillTests : IDisposable
         Press(1, Hud.fixedSkillButtons[1]);
         match.Play(0.6);
         Assert.Contains(SkillManager.skills, static skill => skill is SkillPressCharge);
+        Assert.Contains("Bow_Draw", match.Host.PlayedSounds);
         float slow = me.curSpeed;
         if (isOutOfMana)
             me.ChangeMP(-me.CurMP);

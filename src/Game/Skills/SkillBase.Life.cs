@@ -105,6 +105,8 @@ public abstract partial class SkillBase
         if (attackDuration == 0)
             attackDuration = duration;
         preColliderActors.Clear();
+        // A pass that the skill ended by its own hit has left its contacts here.
+        curColliderActors.Clear();
         ResetApplyCounts();
         SkillManager.AddSkill(this);
         if ((isProjectile && (dir.X != 0 || dir.Y != 0)) || this is SkillDash)

@@ -37,6 +37,21 @@ public class SkillHitTests
         Assert.Equal(800, foe.hp);
     }
 
+    [Fact]
+    public void A_skill_used_again_has_touched_nobody()
+    {
+        using var stage = new SkillStage(("Mine", Area("isAttackDestroy: true")));
+        var first = stage.Hero(Camp.Red, 310, 300);
+        var second = stage.Hero(Camp.Blue, 320, 300);
+        stage.Spawn("Mine", first, 300, 300);
+        stage.Step(2);
+        stage.Spawn("Mine", second, 600, 300);
+        stage.Step();
+        first.Pos = new FixVector2(610, 300);
+        stage.Step();
+        Assert.Equal((900, 900), (first.hp, second.hp));
+    }
+
     [Theory]
     [InlineData(true, 1, 9)]
     [InlineData(false, 9, 17)]

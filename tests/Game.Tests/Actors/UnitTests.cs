@@ -57,6 +57,40 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void A_follower_whose_prey_has_fallen_goes_after_its_master()
+    {
+        var wolf = ActorManager.SpawnNPC("Wolf", me, new FixVector2(320, 300));
+        var foe = stage.Hero(Camp.Red, 380, 300);
+        foe.LockBlood = true;
+        stage.Step(15);
+        Assert.True(wolf.IsLockedAttackTarget());
+        foe.LockBlood = false;
+        foe.CurHP = 0;
+        me.LogicPos = new FixVector2(500, 300);
+        stage.Step(45);
+        Assert.InRange((float)(wolf.LogicPos - me.LogicPos).magnitude, 0, 81);
+    }
+
+    [Fact]
+    public void Who_was_taunted_strikes_back_afterwards_as_before()
+    {
+        var foe = stage.Hero(Camp.Red, 380, 300);
+        var wolf = ActorManager.SpawnNPC("Wolf", me, new FixVector2(320, 300));
+        var stray = ActorManager.SpawnWildMonster("Stray", new FixVector2(400, 300));
+        stage.Step(1);
+        foreach (var taunted in new PlayerBase[] { wolf, stray })
+        {
+            taunted.fsm.ChangeState("Scoff", [foe]);
+            taunted.fsm.ChangeState("TransitionIdle");
+            Assert.False(taunted.IsLockedAttackTarget());
+        }
+        stage.Spawn("Bite", foe, 400, 300).curAtkPower = 1;
+        stage.Step(2);
+        Assert.True(wolf.IsLockedAttackTarget());
+        Assert.True(stray.IsLockedAttackTarget());
+    }
+
+    [Fact]
     public void Whoever_fells_a_stray_gets_it_as_a_follower_and_another_comes_once_that_has_fallen()
     {
         var stray = ActorManager.SpawnWildMonster("Stray", new FixVector2(400, 300));

@@ -34,6 +34,9 @@ public partial class AnimActorBase
 
     public bool IsLockedAttackTarget() => lockAttackTarget && curAttackTarget.Alive() is { CanBeSearched: true };
 
+    /// <summary>False for whom it only had to strike, as after a taunt.</summary>
+    protected bool IsLockedOn(AnimActorBase target) => IsLockedAttackTarget() && curAttackTarget == target;
+
     public void ClearLockedAttackTarget()
     {
         if (!lockAttackTarget)

@@ -42,7 +42,7 @@ public partial class NPC
             ?? Search(attackTarget2, autoAttackTarget2).Alive()
             ?? Search(attackTarget3, autoAttackTarget3).Alive()
             ?? Search(attackTarget4, autoAttackTarget4);
-        if (found.Alive() is not null && found != CurAttackTarget)
+        if (found.Alive() is not null && !IsLockedOn(found))
             LockAttackTarget(found, true);
     }
 
@@ -60,7 +60,8 @@ public partial class NPC
             bool isFar = apart > (Fix64)sqrMaxFollowRange;
             if (!maxRangeFollowing)
                 maxRangeFollowing = isFar;
-            if (CurAttackTarget.Alive() is null ? apart > (Fix64)sqrMinFollowRange : isFar)
+            // Prey that has fallen or hides keeps nobody.
+            if (IsLockedAttackTarget() ? isFar : apart > (Fix64)sqrMinFollowRange)
             {
                 enableAutoAttackTarget = false;
                 ClearLockedAttackTarget();

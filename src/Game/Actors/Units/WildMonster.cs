@@ -61,7 +61,7 @@ public partial class WildMonster : PlayerBase
     {
         if (!ReferenceEquals(p[0], this))
             return;
-        if (CommonHelper.GetActuralAttackActor(CurAttackActor).Alive() is { CanBeSearched: true } attacker && attacker != CurAttackTarget)
+        if (CommonHelper.GetActuralAttackActor(CurAttackActor).Alive() is { CanBeSearched: true } attacker && !IsLockedOn(attacker))
             LockAttackTarget(attacker, true);
     }
 

@@ -48,7 +48,7 @@ public class WildMonsterSkillCard : WildMonster
             ?? SearchAttackTarget(range, AttackTarget.AT_NPC, AttackStrategy.AS_Distance);
         if (target.Alive() is null || IsOutOfReach(target))
             return;
-        if (target != CurAttackTarget || !IsLockedAttackTarget())
+        if (!IsLockedOn(target))
             LockAttackTarget(target, true);
         AttackOrGotoLockTarget();
     }

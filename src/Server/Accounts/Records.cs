@@ -10,6 +10,7 @@ internal sealed class Records(Store store)
     private static readonly JsonSerializerOptions form = new()
     {
         PreferredObjectCreationHandling = JsonObjectCreationHandling.Populate,
+        IncludeFields = true,
         Converters = { new MessageForm() },
     };
 

@@ -96,6 +96,15 @@ public sealed class HostTests
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>They would read each other's data.</summary>
+    [Fact]
+    public void NoTwoPartsAreStoredUnderOneName()
+    {
+        var parts = typeof(World).Assembly.GetTypes().Where(static type => type.IsDefined(typeof(StoredAttribute), false)).ToLookup(global::Server.Record.NameOf);
+        Assert.True(parts.Count > 10);
+        Assert.Empty(parts.Where(static same => same.Count() > 1).Select(static same => $"{same.Key}: {string.Join(", ", same.Select(static type => type.Name))}"));
+    }
+
     [Fact]
     public void AFolderThatCannotBeWrittenIsNamedBeforeAServerStarts()
     {

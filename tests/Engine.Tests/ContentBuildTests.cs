@@ -75,6 +75,42 @@ public class ContentBuildTests : IDisposable
     }
 
     [Theory]
+    [InlineData("variable: mail", "variable: mial", "the machine M has no variable 'mial' for the button 'A'")]
+    [InlineData("RowButton: { eventName: GoEvent", "RowButton: { eventName: Go", "the machine M answers no event 'Go' of the button 'A'")]
+    [InlineData("SendsEvent: { eventName: GoEvent", "SendsEvent: { eventName: Go", "no machine answers the event 'Go'")]
+    [InlineData("asks: [HasNewMail]", "asks: [HasMail]", "asks for 'HasMail'")]
+    [InlineData("key: B", "key: A", "another button beside it has the key A")]
+    [InlineData("uiEvent=OpenMail vars=[$mail, 0]", "uiEvent=Melting", "nobody hears 'Melting'")]
+    public void No_button_of_a_page_does_nothing(string right, string wrong, string said)
+    {
+        string machine = "machine M\n  var mail : int\n  foreign GoEvent\n  on GoEvent -> S\n\n  state S\n    DispatchEvent uiEvent=OpenMail vars=[$mail, 0]";
+        string page = """
+            components: [ Machine: { def: M } ]
+            children:
+            - { name: A, components: [ Button, PressedByKey: { key: A }, RowButton: { eventName: GoEvent, variable: mail } ] }
+            - { name: B, components: [ Button, PressedByKey: { key: B }, SendsEvent: { eventName: GoEvent }, Dot: { asks: [HasNewMail] } ] }
+            """;
+        Write("screens/M.machine", machine);
+        Write("templates/Page.yaml", page);
+        var build = NewBuild();
+        Assert.True(build.Run(), string.Join('\n', build.Errors));
+        Write("screens/M.machine", machine.Replace(right, wrong, StringComparison.Ordinal));
+        Write("templates/Page.yaml", page.Replace(right, wrong, StringComparison.Ordinal));
+        build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains(said, Assert.Single(build.Errors), StringComparison.Ordinal);
+    }
+
+    /// <summary>Tables share columns under a mark; what is held against templates reads them, too.</summary>
+    [Fact]
+    public void What_stands_under_a_mark_is_shared()
+    {
+        var rows = ContentNode.ParseYaml("- &first { A: 1, B: 2 }\n- { B: 3, <<: *first }\n- *first", "T.yaml").Items;
+        Assert.Equal(["1 2", "1 3", "1 2"], rows.Select(static row => $"{row.GetInt("A")} {row.GetInt("B")}"));
+        Assert.Contains("T.yaml(2): nothing above is marked &A", Assert.Throws<ContentException>(static () => ContentNode.ParseYaml("- 1\n- *A", "T.yaml")).Message, StringComparison.Ordinal);
+    }
+
+    [Theory]
     [InlineData("{ prefab: Shot }", "'Shot' needs 'Arrow' (skillEndUseSkill), which only the pool Bob holds")]
     [InlineData("{ prefab: Arrow }", "'Arrow' stands in the pool Bob, too")]
     public void What_heroes_share_stands_in_a_pool_for_all(string anns, string said)

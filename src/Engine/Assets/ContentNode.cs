@@ -137,7 +137,7 @@ public sealed class ContentNode
             if (parser.Accept<StreamEnd>(out _))
                 return new ContentNode { Kind = NodeKind.Map, File = file, Line = 1 };
             parser.Consume<DocumentStart>();
-            return Read(parser, file);
+            return Read(parser, file, []);
         }
         catch (YamlException e)
         {
@@ -150,7 +150,18 @@ public sealed class ContentNode
         }
     }
 
-    private static ContentNode Read(Parser parser, string file)
+    private static ContentNode Read(Parser parser, string file, Dictionary<AnchorName, ContentNode> shared)
+    {
+        if (parser.TryConsume<AnchorAlias>(out var alias))
+            return shared.GetValueOrDefault(alias.Value) ?? throw new ContentException(file, (int)alias.Start.Line, $"nothing above is marked &{alias.Value}");
+        var anchor = parser.Accept<NodeEvent>(out var start) ? start.Anchor : default;
+        var node = ReadNew(parser, file, shared);
+        if (!anchor.IsEmpty)
+            shared[anchor] = node;
+        return node;
+    }
+
+    private static ContentNode ReadNew(Parser parser, string file, Dictionary<AnchorName, ContentNode> shared)
     {
         if (parser.TryConsume<YamlScalar>(out var scalar))
             return new ContentNode { Kind = NodeKind.Scalar, Tag = TagOf(scalar.Tag), Text = scalar.Value, File = file, Line = (int)scalar.Start.Line };
@@ -158,7 +169,7 @@ public sealed class ContentNode
         {
             var items = new List<ContentNode>();
             while (!parser.TryConsume<SequenceEnd>(out _))
-                items.Add(Read(parser, file));
+                items.Add(Read(parser, file, shared));
             return new ContentNode { Kind = NodeKind.List, Tag = TagOf(sequence.Tag), Items = [.. items], File = file, Line = (int)sequence.Start.Line };
         }
         if (parser.TryConsume<MappingStart>(out var mapping))
@@ -171,11 +182,30 @@ public sealed class ContentNode
                 if (keys.Contains(key.Value))
                     throw new ContentException(file, (int)key.Start.Line, $"'{key.Value}' stands here twice");
                 keys.Add(key.Value);
-                items.Add(Read(parser, file));
+                items.Add(Read(parser, file, shared));
             }
+            Merge(keys, items);
             return new ContentNode { Kind = NodeKind.Map, Tag = TagOf(mapping.Tag), Keys = [.. keys], Items = [.. items], File = file, Line = (int)mapping.Start.Line };
         }
-        throw new ContentException(file, (int)(parser.Current?.Start.Line ?? 0), "aliases are not supported");
+        throw new ContentException(file, (int)(parser.Current?.Start.Line ?? 0), "this is neither a value nor a list nor a map");
+    }
+
+    /// <summary>What stands under &lt;&lt; is shared with others; what the map says itself comes first.</summary>
+    private static void Merge(List<string> keys, List<ContentNode> items)
+    {
+        int at = keys.IndexOf("<<");
+        if (at < 0)
+            return;
+        var common = items[at];
+        keys.RemoveAt(at);
+        items.RemoveAt(at);
+        for (int i = 0; i < common.Keys.Length; i++)
+        {
+            if (keys.Contains(common.Keys[i]))
+                continue;
+            keys.Add(common.Keys[i]);
+            items.Add(common.Items[i]);
+        }
     }
 
     private static string TagOf(TagName tag) => tag.IsEmpty || tag.IsNonSpecific ? "" : tag.Value.TrimStart('!');

@@ -30,6 +30,15 @@ public sealed class MachineDef : EngineObject
     internal StateDef[] States { get; }
     internal Transitions Everywhere { get; }
 
+    public bool HasVariable(string name) => variableIndex.ContainsKey(name);
+
+    /// <summary>Whether the event leads anywhere, in any state.</summary>
+    public bool Answers(string name)
+    {
+        var e = MachineEvent.Of(name);
+        return Everywhere.Find(e) >= 0 || Array.Exists(States, state => state.On.Find(e) >= 0);
+    }
+
     internal bool IsLocal(MachineEvent e) => locals.Count > 0 && locals.Contains(e);
     internal int FindVariable(string name) => variableIndex.GetValueOrDefault(name, -1);
     internal int FindState(string name) => stateIndex.GetValueOrDefault(name, -1);

@@ -4,7 +4,6 @@ using ContentCompiler.Sounds;
 using ContentCompiler.Tables;
 using Engine;
 using rowpak;
-using ZyQ;
 
 namespace ContentCompiler.Building;
 
@@ -102,7 +101,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         // What a spoilt file sends is unknown.
         if (!unmade.HasRoom("screens", "templates"))
         {
-            foreach (var error in MachineText.FindUnsent(NodesOf("machine"), OtherWords()))
+            var (machines, templates) = (NodesOf("machine"), NodesOf("template"));
+            foreach (var error in MachineText.FindUnsent(machines, OtherWords()).Concat(ScreenCheck.FindUnheard(machines))
+                .Concat(ScreenCheck.FindUnanswered(templates, machines)).Concat(templates.SelectMany(ScreenCheck.FindSameKeys)))
                 Blame(error);
         }
         // Nor whom it gives a buff.
@@ -181,39 +182,33 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
                 Blame(error);
         }
-        if (unmade.HasRoom("templates"))
-            return;
-        CheckPools();
-        CheckActivities();
+        if (!unmade.HasRoom("templates", "screens"))
+            CheckTogether();
     }
 
-    /// <summary>A folder of tables alone has no pools to ask, and what is wrong with the table itself has been told.</summary>
-    private void CheckPools()
+    /// <summary>What templates and tables need of each other. A folder of tables alone has nothing to ask.</summary>
+    private void CheckTogether()
     {
         var templates = TemplatesByPath();
-        if (templates.Count == 0 || ReadTable("HeroInfo") is not { } text)
+        if (templates.Count == 0)
+            return;
+        Check("HeroInfo", heroes => PoolCheck.FindMissing(templates.Values, heroes).Concat(PoolCheck.FindShared(templates, heroes)));
+        Check("UIConfig", pages => ScreenCheck.FindClosed(templates.Values, NodesOf("machine"), pages));
+        Check("ActivityRewardConfig", rewards => ScreenCheck.FindHidden(templates.Values, rewards));
+    }
+
+    /// <summary>What is wrong with the table itself has been told.</summary>
+    private void Check(string table, Func<ContentNode, IEnumerable<ContentException>> find)
+    {
+        if (ReadTable(table) is not { } text)
             return;
         try
         {
-            var heroes = ContentNode.ParseYaml(text, "tables/HeroInfo.yaml");
-            foreach (var error in PoolCheck.FindMissing(templates.Values, heroes).Concat(PoolCheck.FindShared(templates, heroes)))
+            foreach (var error in find(ContentNode.ParseYaml(text, $"tables/{table}.yaml")))
                 Blame(error);
         }
         catch (ContentException)
         {
-        }
-    }
-
-    /// <summary>The home page would tell of rewards for ever that nobody can take.</summary>
-    private void CheckActivities()
-    {
-        var shown = NodesOf("template").SelectMany(static template => template.FindAll(nameof(ActivityRewards))).Select(static list => list.GetText("activity")).ToHashSet();
-        if (shown.Count == 0 || ReadTable("ActivityRewardConfig") is not { } text)
-            return;
-        foreach (var row in ContentNode.ParseYaml(text, "tables/ActivityRewardConfig.yaml").Items)
-        {
-            if (row["ActivityId"] is { } activity && !shown.Contains(activity.Text))
-                Blame(activity.Error($"no page shows the rewards of activity {activity.Text}: give it a tab in templates/Prefab/UI/Screens/Tasks/Activities.yaml"));
         }
     }
 
@@ -234,6 +229,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         catch (ContentException e)
         {
             Blame(e);
+            // The mistake may stand in a table that it was held against.
+            if (file is not null)
+                unmade.Add(file);
         }
         catch (Exception e) when (file is not null && e is not OutOfMemoryException)
         {

@@ -49,6 +49,8 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
                     break;
                 case Template template:
                     CheckMachines(template);
+                    foreach (string slip in KitCheck.FindSlips(template.Prototype))
+                        blame(new ContentException(path, 1, slip));
                     CheckClips(path, template);
                     break;
             }

@@ -54,6 +54,8 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
             if (readTable(table) is { } text)
                 CheckTable(ContentNode.ParseYaml(text, $"tables/{table}.yaml"), column, letter);
         }
+        if (readTable("MapConfig") is { } maps)
+            CheckPickups(ContentNode.ParseYaml(maps, "tables/MapConfig.yaml"));
         foreach (var (x, y) in places)
         {
             if (tables.Any(t => t.Letter == map[x, y]) && !named.Contains((x, y)))
@@ -73,6 +75,17 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
                 throw row.Error($"{map.Name} shows no '{wanted}' at {at[0]}, {at[1]}");
             if (grids.IsNearWall(at[0], at[1], 0, Room))
                 throw row.Error($"on {map.Name} a wall is nearer than {Room} units to {at[0]}, {at[1]}");
+        }
+    }
+
+    /// <summary>What the map lays out by itself.</summary>
+    private void CheckPickups(ContentNode maps)
+    {
+        foreach (var pickup in maps.Items.Where(row => row.GetText("MapRes") == map.Name).SelectMany(static row => row["SpawnSkills"]?.Items ?? []))
+        {
+            float x = pickup.GetFloat("x"), y = pickup.GetFloat("y");
+            if (pickup.GetText("SkillRes").StartsWith("Halo", StringComparison.Ordinal) && !FindBeside(x, y, 'H'))
+                throw pickup.Error($"{map.Name} shows no 'H' at {x}, {y}");
         }
     }
 

@@ -12,6 +12,7 @@ namespace ContentCompiler.Tables;
 /// </summary>
 internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts, TableErrors errors, Func<string, string, bool>? exists, Func<string, string, string>? whereOthersAre)
 {
+    private readonly HashSet<(string File, long At, string Message)> told = [];
     private SourceRow current = null!;
 
     public void Encode(SourceRow row, int tag, MemoryStream output)
@@ -203,6 +204,9 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
 
     private void Slip(YamlNode node, string path, string message)
     {
+        // Rows may share it.
+        if (!told.Add((current.Table.File, node.Start.Index, message)))
+            return;
         string place = path.Length == 0 ? current.Name : $"{current.Name}.{path}";
         errors.Add(current.Table.File, node.Start, $"{place}: {message}");
     }

@@ -20,6 +20,10 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         CheckSeasons();
         CheckTimes();
         CheckTasks();
+        CheckGear("SkinInfo", "SkinId", "SkinIds");
+        CheckGear("WeaponInfo", "WeaponID", "WeaponIds");
+        CheckGear("HeadWearInfo", "HeadWearId", "HeadWearIds");
+        CheckGear("ForceInfo", "ForceId", "ForceIds");
     }
 
     private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
@@ -52,13 +56,38 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             Slip(Rows("HeroInfo")[0], "EnableSale", "no hero is offered, so nobody can play");
     }
 
-    // The clock of a battle begins at 1.
     private void CheckTimes()
     {
+        foreach (SourceRow period in Rows("ActivityConfig").Where(static period => string.CompareOrdinal(period.Text("EndTime"), period.Text("BeginTime")) < 0))
+            Slip(period, "EndTime", "comes before BeginTime");
+        // The clock of a battle begins at 1.
         foreach (var (table, column) in new[] { ("WildMonsterInfo", "AppearTime"), ("AbysmDungeonMonsterInfo", "AppearTime"), ("DungeonMonsterInfo", "AppearTime"), ("DungeonTrapInfo", "TrapStartTime") })
         {
             foreach (SourceRow row in Rows(table).Where(row => row.Int(column) < 1))
                 Slip(row, column, "what comes before second 1 never comes");
+        }
+    }
+
+    // What is sold for one hero and listed by another is never worn.
+    private void CheckGear(string table, string worn, string all)
+    {
+        Dictionary<string, string> heroNames = Names("HeroInfo"), names = Names(table);
+        ILookup<string, string> owned = Rows("HeroInfo")
+            .SelectMany(hero => hero.Texts(all).Select(gear => (Hero: hero.Text("ResId") ?? "", Gear: Resolve(names, gear))))
+            .ToLookup(static one => one.Hero, static one => one.Gear);
+        foreach (SourceRow hero in Rows("HeroInfo").Where(hero => hero.Text(worn) is { } own && !owned[hero.Text("ResId") ?? ""].Contains(Resolve(names, own))))
+            Slip(hero, worn, $"is not among his {all}");
+        foreach (SourceRow gear in Rows(table))
+        {
+            string owner = Resolve(heroNames, gear.Text("HeroId"));
+            string listing = string.Join(", ", owned.Where(hero => hero.Contains(gear.Text("ResId"))).Select(static hero => hero.Key));
+            if (owner.Length > 0 && listing != owner)
+                Slip(gear, "HeroId", $"it stands in the {all} of {(listing.Length > 0 ? listing : "nobody")}");
+        }
+        foreach (SourceRow bot in Rows("RobotRandomDataInfo"))
+        {
+            foreach (string gear in bot.Texts(all).Select(gear => Resolve(names, gear)).Except(owned[Resolve(heroNames, bot.Text("HeroId"))]))
+                Slip(bot, all, $"{gear} is none of his hero's");
         }
     }
 
@@ -68,6 +97,9 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         HashSet<int> daily = Rows("DailyTask").Select(static row => row.Int("Id")).ToHashSet();
         foreach (SourceRow task in Rows("TaskInfo").Where(task => task.Text("HaveForcePass") != "true" && !daily.Contains(task.Int("Id"))))
             Slip(task, "Id", "no page shows this task: it needs a row in DailyTask, or HaveForcePass");
+        HashSet<string> pages = Rows("UIConfig").Select(static page => page.Text("UI") ?? "").Append("Match").ToHashSet();
+        foreach (SourceRow goal in new[] { "TaskInfo", "ActivityRewardConfig", "DailyActivityRewardConfig" }.SelectMany(Rows).Where(goal => goal.Text("TargetUI") is { } page && !pages.Contains(page)))
+            Slip(goal, "TargetUI", $"no row of UIConfig leads to the page {goal.Text("TargetUI")}");
     }
 
     private void CheckQualities()

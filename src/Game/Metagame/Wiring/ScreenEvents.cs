@@ -32,6 +32,8 @@ public static class ScreenEvents
         }
     }
 
+    public static bool Hears(ZyQUIEvent key) => handlers.ContainsKey(key);
+
     /// <summary>What is wrong with a screen that raises this event with such arguments; null when all is well or nobody here listens.</summary>
     public static string Check(ZyQUIEvent key, Variable[] vars, Variable[] varArrays)
     {

@@ -34,4 +34,17 @@ public sealed class OddNoticeTests : IDisposable
         }
         Assert.True(failures.Count == 0, string.Join("\n\n", failures.Select(static failure => failure.Key + ": " + failure.Value)));
     }
+
+    [Fact]
+    public void A_ticket_that_no_table_knows_is_used_like_any_other()
+    {
+        DataManager.GameData.Add(new Item { uuid = 5, itemId = 1, count = 1 });
+        Login.OnUseItem(5, ItemType.HeroTicket);
+        server.Read<game.UseItemReq>();
+        Log.Kept = true;
+        Log.Take();
+        server.Tell(new game.UseItemAck());
+        Log.Kept = false;
+        Assert.Empty(Log.Take(LogLevel.Error));
+    }
 }

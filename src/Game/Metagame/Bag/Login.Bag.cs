@@ -62,10 +62,10 @@ public static partial class Login
     private static void TellOfChest(int id)
     {
         if (IsOpenedLater(id))
-            Tell(id, OpenInBagText);
+            Tell(DataManager.GameData.GetItemInfoById(id), OpenInBagText);
     }
 
-    private static void Tell(int id, int text) => Notice.Show($"{Lang.Text(DataManager.GameData.GetItemInfoById(id).NameId)}: {Lang.Text(text)}");
+    private static void Tell(ItemInfo item, int text) => Notice.Show($"{Lang.Text(item.NameId)}: {Lang.Text(text)}");
 
     /// <summary>With its last piece the slot goes, and what screens remember of it.</summary>
     private static void TakeOut(Item item, int count)
@@ -83,7 +83,7 @@ public static partial class Login
         {
             case ItemType.Key or ItemType.TreasureChest: isUseTreasure = true; break;
             case ItemType.GoodyBag: isUseGoodyBag = true; break;
-            case ItemType.HeroTicket: Tell(itemId, DataManager.GameData.GetItemInfoById(itemId).DescId); break;
+            case ItemType.HeroTicket when DataManager.GameData.GetItemInfoById(itemId) is { } ticket: Tell(ticket, ticket.DescId); break;
             case ItemType.GoldCoinCard: PlayBonusCard(itemId, ref coinAddedField, ref coinAddedTimeFinishSeconds); break;
             case ItemType.ExperienceCard: PlayBonusCard(itemId, ref expAddedField, ref expAddedTimeFinishSeconds); break;
         }

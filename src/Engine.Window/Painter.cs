@@ -75,7 +75,7 @@ internal sealed class Painter : IDisposable
         if (DebugDraw.Segments.Count == 0 || Camera.Main is not { } camera)
             return;
         var view = Affine.View(camera);
-        float half = camera.Size / Screen.Height;
+        float half = camera.Reach.Y / Screen.Height;
         foreach (var line in DebugDraw.Segments)
         {
             var along = (line.To - line.From).Normalised * half;

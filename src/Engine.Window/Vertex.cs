@@ -92,8 +92,8 @@ internal readonly struct Affine(float ax, float ay, float bx, float by, float x,
     {
         var at = camera.Transform.Position;
         var back = Of(default, camera.Transform.Rotation.Inverse, Vec3.One);
-        float kx = 1 / (camera.Size * camera.Aspect);
-        float ky = 1 / camera.Size;
+        float kx = 1 / camera.Reach.X;
+        float ky = 1 / camera.Reach.Y;
         return new Affine(
             back.Ax * kx, back.Ay * ky, back.Bx * kx, back.By * ky,
             -(back.Ax * at.X + back.Bx * at.Y) * kx, -(back.Ay * at.X + back.By * at.Y) * ky);

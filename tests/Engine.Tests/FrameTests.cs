@@ -181,4 +181,17 @@ public class FrameTests : IDisposable
         child.SetParent(null);
         Assert.True((child.Transform.Position - place - new Vec3(1, 0, 0)).Length < 1e-4f);
     }
+
+    [Theory]
+    [InlineData(1000, 500, 20, 10)]
+    [InlineData(500, 1000, 10, 20)]
+    public void A_camera_shows_its_size_on_the_shorter_side_of_the_window(int width, int height, float right, float top)
+    {
+        (host.Width, host.Height) = (width, height);
+        var camera = new SceneObject("camera").Add<Camera>();
+        camera.Size = 10;
+        var corner = camera.ViewportToWorld(new Vec3(1, 1, 0));
+        Assert.Equal((right, top), (corner.X, corner.Y));
+        Assert.Equal(new Vec3(width, height), camera.WorldToScreen(corner));
+    }
 }

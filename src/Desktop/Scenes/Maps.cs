@@ -133,7 +133,7 @@ public sealed class MapWalk : Component
     {
         var camera = Get<Camera>()!;
         var middle = camera.Transform.Position.XY;
-        var half = new Vec2(camera.Size * camera.Aspect, camera.Size);
+        var half = camera.Reach;
         var low = middle - half;
         var high = middle + half;
         int x1 = Math.Min(columns - 1, (int)high.X / cell);

@@ -58,7 +58,7 @@ public sealed class Welcome : TestScene
             yield return ($"the {text.Name} line is written", text.IsLegible && ink is > 0.02f and < 0.5f);
         }
         var feet = Camera.Main!.WorldToScreen(hero.Transform.Position);
-        float unit = picture.Height / (Camera.Main.Size * 2);
+        float unit = picture.Height / (Camera.Main.Reach.Y * 2);
         var body = Box2.FromCorners(feet.X - 14 * unit, feet.Y, feet.X + 14 * unit, feet.Y + 44 * unit);
         yield return ("the hero stands where he walks", picture.ShareUnlike(body, Background) is > 0.4f and < 1);
         var place = this.picture.Transform.Position;

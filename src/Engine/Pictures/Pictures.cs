@@ -110,7 +110,7 @@ public sealed class Camera : Component
 {
     private static readonly List<Camera> Live = [];
 
-    /// <summary>Half the height of the view in world units.</summary>
+    /// <summary>Half of what the window's shorter side shows, in world units: a tall window sees as far to the sides as a wide one up and down.</summary>
     [Authored]
     public float Size { get; set; } = 5;
 
@@ -132,6 +132,9 @@ public sealed class Camera : Component
 
     public float Aspect => App.Host is { ScreenHeight: > 0 } host ? (float)host.ScreenWidth / host.ScreenHeight : 16f / 9;
 
+    /// <summary>Half of what is seen, in world units.</summary>
+    public Vec2 Reach => new(Size * MathF.Max(1, Aspect), Size / MathF.Min(1, Aspect));
+
     protected internal override void OnActivated() => Live.Add(this);
     protected internal override void OnDeactivated() => Live.Remove(this);
 
@@ -139,12 +142,12 @@ public sealed class Camera : Component
     public Vec3 WorldToViewport(Vec3 world)
     {
         var local = Transform.Rotation.Inverse * (world - Transform.Position);
-        return new Vec3(local.X / (Size * Aspect) * 0.5f + 0.5f, local.Y / Size * 0.5f + 0.5f, local.Z);
+        return new Vec3(local.X / Reach.X * 0.5f + 0.5f, local.Y / Reach.Y * 0.5f + 0.5f, local.Z);
     }
 
     public Vec3 ViewportToWorld(Vec3 viewport)
     {
-        var local = new Vec3((viewport.X - 0.5f) * 2 * Size * Aspect, (viewport.Y - 0.5f) * 2 * Size, viewport.Z);
+        var local = new Vec3((viewport.X - 0.5f) * 2 * Reach.X, (viewport.Y - 0.5f) * 2 * Reach.Y, viewport.Z);
         return Transform.Position + Transform.Rotation * local;
     }
 

@@ -67,7 +67,7 @@ public sealed class Canvas : Component
         ScaleFactor = Get<CanvasScaler>()?.FactorFor(Screen.Width, Screen.Height) ?? 1;
         rect.SizeDelta = new Vec2(Screen.Width / ScaleFactor, Screen.Height / ScaleFactor);
         rect.Pivot = new Vec2(0.5f, 0.5f);
-        float unit = camera is null ? ScaleFactor : ScaleFactor * camera.Size * 2 / Screen.Height;
+        float unit = camera is null ? ScaleFactor : ScaleFactor * camera.Reach.Y * 2 / Screen.Height;
         rect.LocalScale = new Vec3(unit, unit, 1);
         rect.Position = camera is null
             ? new Vec3(Screen.Width * 0.5f, Screen.Height * 0.5f)

@@ -3,9 +3,13 @@ namespace ContentCompiler.Maps;
 /// <summary>Lays squares of one to three letters over all letters of a kind, so that large pieces stand among small ones.</summary>
 internal static class MapCover
 {
-    /// <summary>Letters beyond the edge that are furnished too: the camera stays above its hero, also in a corner and in a window of 21:9.</summary>
-    public const int MarginX = 21;
-    public const int MarginY = 11;
+    /// <summary>Letters beyond the edge that are furnished too: the camera stays above its hero, also in a corner, in a window of 32:9 and in one of 9:16.</summary>
+    public const int MarginX = 29;
+    public const int MarginY = 15;
+
+    /// <summary>The part of them that only windows beyond 21:9 show, or tall ones.</summary>
+    public const int FarX = 8;
+    public const int FarY = 4;
 
     /// <summary>How far out the small pieces go.</summary>
     private const int Fringe = 3;

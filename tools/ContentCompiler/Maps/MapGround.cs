@@ -34,7 +34,7 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         var ordered = pieces.OrderBy(static p => p.Order).ToList();
         string folder = $"Ground/{map.Name}";
         var sources = ordered.Select(static p => p.ToString()).Concat(ordered.Select(static p => p.Sprite).Distinct().Order(StringComparer.Ordinal).Select(HashOf));
-        byte[] made = cache.Get("ground", [$"2 {folder} {map.Width} {map.Height}", .. sources], () => Make(map, ordered, folder));
+        byte[] made = cache.Get("ground", [$"3 {folder} {map.Width} {map.Height}", .. sources], () => Make(map, ordered, folder));
         using var reader = new BinaryReader(new MemoryStream(made));
         var tiles = new List<Tile>();
         for (int i = reader.ReadInt32(); i > 0; i--)
@@ -66,6 +66,7 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         int columns = map.Columns - 2 * left;
         int rows = map.Rows - 2 * low;
         using var whole = Draw(pieces, left * Cell, low * Cell, columns, rows);
+        Simplify(whole, columns, rows);
         var pages = new List<AtlasPage>();
         var placed = new List<(GroundArea Area, Baked Picture, AtlasPage Page, int X, int Y)>();
         foreach (var area in new GroundAreas(ColoursOf(whole, columns, rows)).Divide())
@@ -128,6 +129,16 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         foreach (var (_, image) in sprites.Values)
             image.Dispose();
         return whole;
+    }
+
+    /// <summary>What lies far out is seen in long or tall windows alone, and nearly all of it is covered: one colour does, and takes no memory.</summary>
+    private static void Simplify(SKBitmap whole, int columns, int rows)
+    {
+        uint common = ColoursOf(whole, columns, rows).OfType<uint>().CountBy(static colour => colour).MaxBy(static count => count.Value).Key;
+        using var canvas = new SKCanvas(whole);
+        canvas.ClipRect(SKRect.Create(MapCover.FarX * CellPixels, MapCover.FarY * CellPixels,
+            (columns - 2 * MapCover.FarX) * CellPixels, (rows - 2 * MapCover.FarY) * CellPixels), SKClipOperation.Difference);
+        canvas.Clear(new SKColor((byte)common, (byte)(common >> 8), (byte)(common >> 16)));
     }
 
     private (ContentNode, SKImage) Open(string path)

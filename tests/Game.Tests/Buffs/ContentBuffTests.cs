@@ -85,6 +85,18 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal(expected, look(this));
     }
 
+    [Fact]
+    public void A_bulwark_wears_the_colour_of_its_side()
+    {
+        Use("Torvin_Bulwark");
+        foreach (var hero in new[] { foe, ally })
+        {
+            var skill = SkillManager.SpawnSkill("Torvin_Bulwark", hero.camp, hero.LogicPos, new FixVector2(1, 0), hero);
+            match.Play(0.2);
+            Assert.Equal(hero == foe ? "Bulwark_Theirs" : "Bulwark", skill.Object.Child("Body").Get<SpriteRenderer>().Sprite.Name);
+        }
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

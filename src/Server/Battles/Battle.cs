@@ -125,6 +125,7 @@ internal sealed partial class Battle
             visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
             return;
         }
+        seat.HasBegunAnew |= seat.IsAstray;
         seat.IsAstray = false;
         var info = new game.ReBattleInfo { roomNtf = room, frameCount = FrameCount };
         // The client fills the gaps with empty frames.

@@ -63,10 +63,15 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log,
             SendAway(seat);
     }
 
-    /// <summary>He would only note it and play on, so his line is closed, too.</summary>
+    /// <summary>
+    /// He would only note it and play on, so his line is closed, too. Who differs still when he has computed all of it anew has another
+    /// version of the game: he keeps his own battle, or he would come and go until its end.
+    /// </summary>
     private void SendAway(Seat seat)
     {
         Differences++;
+        if (seat.HasBegunAnew)
+            return;
         seat.IsAstray = true;
         differs(seat);
         seat.Link?.Send(new game.BattleServerKickNtf { kr = game.KickReason.kr_crc_err });

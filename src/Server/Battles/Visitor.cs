@@ -66,6 +66,9 @@ internal sealed class Seat(Battle battle, int userId, string token)
     /// <summary>He computed something else than the others: only a battle computed anew lets him in again.</summary>
     public bool IsAstray { get; set; }
 
+    /// <summary>He has come back from that.</summary>
+    public bool HasBegunAnew { get; set; }
+
     /// <summary>Bytes of all his commands.</summary>
     public int Said { get; set; }
 

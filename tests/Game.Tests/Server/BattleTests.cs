@@ -286,6 +286,33 @@ public sealed class BattleTests
         Assert.Contains(players[0].Heard, static message => message is game.HeroInfoNtf);
     }
 
+    /// <summary>An older version of the game computes another battle each time.</summary>
+    [Fact]
+    public void WhoStillDiffersWhenHeHasComeBackIsLeftInPeace()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert"), server.Join("Cleo") };
+        var (lines, _) = Enter(server, players);
+        var seat = server.World.Battles.Battles.Single().Seats.Single(seat => seat.UserId == players[2].Id);
+        Report(14);
+        Assert.True(lines[2].IsCut);
+        lines[2] = server.Connect(new game.MatchOkNtf { battlePort = server.World.Battles.Port });
+        Assert.NotNull(lines[2].Ask<game.ReBattleAck>(new game.ReBattleReq { userId = seat.UserId, token = seat.Token, frameCount = 1 }).infos);
+        Report(29);
+        Assert.False(lines[2].IsCut);
+        Assert.Equal(2, server.World.Battles.Battles.Single().Reports.Differences);
+
+        void Report(int frame)
+        {
+            server.Run(3);
+            for (int i = 0; i < 3; i++)
+                lines[i].Send(new game.UploadCrcReq { frameCount = frame, logicCrc = i < 2 ? "7" : "9" });
+            server.Run(1);
+            for (int i = 0; i < 20; i++)
+                lines[2].Listen();
+        }
+    }
+
     private static game.MatchOkNtf Match(TestServer server, TestPlayer player, game.GameMode mode)
     {
         Assert.Equal(game.ErrorCode.ec_none, player.Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = Hero }).ec);

@@ -26,7 +26,10 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
     }
 
     /// <summary>Heroes on a visit go home at midnight, or before the next login.</summary>
-    public void BeginDay(Player player)
+    public void BeginDay(Player player) => SendHome(player);
+
+    /// <summary>All whose visit is over.</summary>
+    public void SendHome(Player player)
     {
         var heroes = player.Part<Wardrobe>().Heroes;
         int before = heroes.Count;

@@ -25,7 +25,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         if (!player.Part<Wardrobe>().Heroes.TryGetValue(heroId, out var hero))
             return game.ErrorCode.ec_nohero;
         if (hero.Until != 0 && hero.Until <= world.Now)
+        {
+            // Until midnight he would be offered, and refused, again and again.
+            world.Family<HeroesFamily>().SendHome(player);
             return game.ErrorCode.ec_hero_expiretime;
+        }
         if (!IsOpen(mode))
             return game.ErrorCode.ec_timeslot_no;
         if (mode == game.GameMode.ABYSMGANK && player.Part<Purse>().Tickets < world.Constant.ADModeTicked)

@@ -76,6 +76,17 @@ public sealed class CollectionTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_had_chosen_a_visitor_stands_there_with_one_of_his_own_when_he_has_gone()
+    {
+        own.Do(ZyQUIEvent.UseItem, DataManager.GameData.GetItemByitemId(24000033).uuid, ItemType.HeroTicket, 10);
+        (Choices.Opponent, Choices.Hero) = (Opponent.Players, DataManager.GameData.GetHeroInfoById(Cindra));
+        own.Server.Date = own.Server.Date.AddDays(3).AddMinutes(1);
+        own.Do(ZyQUIEvent.SingleMatch, Cindra, game.GameMode.MOBA, 10);
+        own.Settle();
+        Assert.True(Choices.CanPlay(Choices.Hero));
+    }
+
+    [Fact]
     public void Records_rankings_and_the_own_card_agree_with_the_account()
     {
         own.Do(ZyQUIEvent.GetPlayerData, own.Id, 10);

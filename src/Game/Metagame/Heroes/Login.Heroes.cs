@@ -14,6 +14,10 @@ public static partial class Login
         // Whom the player has chosen may have been on a visit. The server takes the first one, too.
         if (curHeroId != 0 && DataManager.GameData is { Hero: [var first, ..] } data && data.GetHeroByHeroId(curHeroId) is null)
             curHeroId = first.HeroId;
+        // Against bots anybody can be tried.
+        if (Choices.Opponent < Opponent.Gentle && Choices.Hero is { } chosen && DataManager.GameData.GetHeroByHeroId(chosen.Id) is null
+            && DataManager.GameData.GetHeroInfoById(curHeroId) is { } own)
+            Choices.Hero = own;
         foreach (var skin in ntf.skins)
             Enter(skin);
         foreach (var headWear in ntf.headwears)

@@ -23,6 +23,7 @@ public class PracticeMenu : Component
     [Authored] public Text weaponName;
 
     private readonly List<HeroSlot> slots = new();
+    private HeroInfo shown;
 
     protected override void OnStart()
     {
@@ -49,6 +50,9 @@ public class PracticeMenu : Component
     /// <summary>The arrows go through the row of heroes and the column of modes, as the eye does.</summary>
     protected override void OnUpdate()
     {
+        // A hero on a visit may go home while he stands here.
+        if (Choices.Hero != shown)
+            ShowHero(greet: false);
         var offered = DataManager.EnableSelectHeros;
         int chosen = offered.IndexOf(Choices.Hero);
         if (chosen >= 0 && Way(slots[chosen], Key.Left, Key.Right) is not 0 and var aside)
@@ -94,7 +98,8 @@ public class PracticeMenu : Component
 
     private void ShowHero(bool greet)
     {
-        if (Choices.Hero is not { } hero)
+        shown = Choices.Hero;
+        if (shown is not { } hero)
             return;
         var offered = DataManager.EnableSelectHeros;
         for (int i = 0; i < slots.Count; i++)

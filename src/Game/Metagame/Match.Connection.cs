@@ -29,7 +29,16 @@ public static partial class Match
     /// <summary>How the last connection to a battle was made.</summary>
     private static bool usedKcp;
 
+    /// <summary>Second of real time when the last battle was found.</summary>
+    private static int calledAt = int.MinValue / 2;
+
+    /// <summary>So long the battle server waits for all who were called.</summary>
+    private const int Gathering = 30;
+
     private static int NowSeconds => (int)Clock.RealTime;
+
+    /// <summary>A battle has been found, and he is among those who gather there. Whoever asked for another would lose this one.</summary>
+    public static bool IsCalled => GameLogicProcess.foker is OnlineNetFoker && NowSeconds - calledAt < Gathering;
 
     public static void Init()
     {
@@ -108,7 +117,7 @@ public static partial class Match
 
     private static void BeginLogin()
     {
-        startBattleConnectTime = NowSeconds;
+        startBattleConnectTime = calledAt = NowSeconds;
         lastRetryTime = null;
     }
 

@@ -5,6 +5,9 @@ public static partial class Match
 {
     public static void OnMatchOkNtf(game.MatchOkNtf msg)
     {
+        // He is on his way there already, but had asked once more before he heard of it.
+        if (msg.token == token && GameLogicProcess.foker is OnlineNetFoker)
+            return;
         var root = GameManager.Ins;
         // The server has dropped all marks. Kept here, they would be turned the wrong way round behind the battle.
         Login.ResetRoomAllMemberReadyState();

@@ -119,6 +119,7 @@ public static partial class Match
         battlePort = 0;
         token = null;
         startBattleConnectTime = int.MaxValue;
+        calledAt = int.MinValue / 2;
         lastRetryTime = null;
         hasReciveBattleFailedNtf = false;
     }

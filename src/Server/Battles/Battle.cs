@@ -104,8 +104,10 @@ internal sealed partial class Battle
             _ => game.ErrorCode.ec_battlestarting,
         };
         visitor.Link.Send(new game.BattleLoginAck { ec = refusal, battleId = order.Id });
-        if (refusal == game.ErrorCode.ec_none)
-            Attach(seat, visitor);
+        if (refusal != game.ErrorCode.ec_none)
+            return;
+        Attach(seat, visitor);
+        tell(new BattleOutcome(order.Id) { UserId = seat.UserId, HasCome = true });
     }
 
     /// <summary>No frame goes to him before this answer, and the next one behind it follows on.</summary>

@@ -12,6 +12,9 @@ internal sealed record BattleOutcome(string Id)
     /// <summary>What most of the players computed. Null: nobody played it to its end, or they disagree, and it pays nobody.</summary>
     public game.GameOverReq? Report { get; init; }
 
+    /// <summary>It hasn't begun for him before.</summary>
+    public bool HasCome { get; init; }
+
     /// <summary>It goes on, but he sees another one than the others do.</summary>
     public bool IsDifferent { get; init; }
 

@@ -5,6 +5,9 @@ namespace Server;
 /// <summary>The queue of those who look for a battle, and the battles that came of it.</summary>
 internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecond
 {
+    /// <summary>Somebody may take so long to hear of his battle and to enter it.</summary>
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     /// <summary>The waiting ones, the first comer first.</summary>
     private readonly List<Party> queue = [];
     private readonly Dictionary<string, RunningBattle> running = new(StringComparer.Ordinal);
@@ -49,6 +52,15 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     /// <summary>Not once he has gone home, though his battle goes on.</summary>
     public bool IsInBattle(int userId) => running.Values.Any(battle => battle.IsFighting(userId) && !battle.Left.Contains(userId));
 
+    /// <summary>Who asks for a battle when his has just been found doesn't know it yet. He hears of it once more, and gives up nothing.</summary>
+    public bool CallAgain(Player player)
+    {
+        if (!IsCalled(player.Id))
+            return false;
+        Call(BattleOf(player.Id)!, player);
+        return true;
+    }
+
     /// <summary>Whoever looks for another battle has given up the one that he left, and lost it.</summary>
     public void GiveUp(Player player)
     {
@@ -57,7 +69,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     }
 
     /// <summary>He is at home, and his battle may go on without him.</summary>
-    public void GoHome(Player player) => BattleOf(player.Id)?.Left.Add(player.Id);
+    public void GoHome(Player player)
+    {
+        if (!IsCalled(player.Id))
+            BattleOf(player.Id)?.Left.Add(player.Id);
+    }
 
     public void Enter(Player player) { }
 
@@ -85,6 +101,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     {
         if (!running.TryGetValue(outcome.Id, out var battle))
             return;
+        if (outcome.HasCome)
+        {
+            battle.Come.Add(outcome.UserId);
+            return;
+        }
         if (outcome.IsDifferent)
         {
             world.SendAll([world.Players.Find(outcome.UserId)!], DifferentBattles.Notice);
@@ -100,6 +121,8 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
 
     private game.ErrorCode Enqueue(Player player, game.SingleMatchReq request)
     {
+        if (CallAgain(player))
+            return game.ErrorCode.ec_none;
         var refusal = RefusalOf(player, request.gameMode, request.heroId);
         if (refusal != game.ErrorCode.ec_none)
             return refusal;
@@ -150,18 +173,24 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     private void Start(game.StartRoomNtf room)
     {
         string id = $"{world.Now}-{RandomNumberGenerator.GetHexString(8, lowercase: true)}";
-        var battle = new RunningBattle(id, room);
+        var battle = new RunningBattle(id, room) { Began = world.Date };
         running.Add(id, battle);
         world.Battles.Order(new BattleOrder(id, room, battle.Tokens));
-        foreach (var (userId, token) in battle.Tokens)
+        foreach (int userId in battle.Tokens.Keys)
         {
             world.Family<RoomFamily>().MatchingEnded(userId);
-            var player = world.Players.Find(userId)!;
-            var notice = battle.Describe();
-            (notice.battleIP, notice.battlePort, notice.token) = (player.Address, world.Battles.Port, token);
-            player.Send(notice);
+            Call(battle, world.Players.Find(userId)!);
         }
     }
+
+    private void Call(RunningBattle battle, Player player)
+    {
+        var notice = battle.Describe();
+        (notice.battleIP, notice.battlePort, notice.token) = (player.Address, world.Battles.Port, battle.Tokens[player.Id]);
+        player.Send(notice);
+    }
+
+    private bool IsCalled(int userId) => BattleOf(userId) is { } battle && !battle.Come.Contains(userId) && world.Date - battle.Began < Patience;
 
     private RunningBattle? BattleOf(int userId) => running.Values.FirstOrDefault(battle => battle.IsFighting(userId));
 

@@ -21,6 +21,11 @@ internal sealed class RunningBattle
     /// <summary>One for each human, by his number.</summary>
     public IReadOnlyDictionary<int, string> Tokens { get; }
 
+    public DateTimeOffset Began { get; init; }
+
+    /// <summary>Who has entered it.</summary>
+    public HashSet<int> Come { get; } = [];
+
     /// <summary>Who went home before the end.</summary>
     public HashSet<int> Left { get; } = [];
 

@@ -18,7 +18,7 @@ internal sealed partial class RoomFamily
             return game.ErrorCode.ec_notinroom;
         var member = room.Find(player.Id)!;
         // Clients toggle the mark with each notice.
-        if (member.IsReady == request.ready || room.IsMatching)
+        if (member.IsReady == request.ready || room.IsMatching || world.Matches.CallAgain(player))
             return game.ErrorCode.ec_none;
         if (request.ready && world.Matches.RefusalOf(player, room.Mode, member.HeroId) is var refusal and not game.ErrorCode.ec_none)
             return refusal;

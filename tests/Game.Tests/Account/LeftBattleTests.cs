@@ -59,6 +59,28 @@ public sealed class LeftBattleTests : IDisposable
         Assert.Equal(2, ben.Ask<game.RoomJoinAck>(new game.RoomJoinReq { roomId = ben.Take<game.RoomInviteNtf>().roomId }).members.Count);
     }
 
+    /// <summary>An impatient finger presses while word of the battle is under way, and until it loads.</summary>
+    [Fact]
+    public void Who_looks_again_as_his_battle_is_found_plays_it_and_looks_no_longer()
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
+        own.Settle();
+        for (int i = 0; i < 1000 && !own.Server.World.Matches.IsFighting(own.Id); i++)
+            own.Server.Run();
+        Begin(game.GameMode.MOBA, () =>
+        {
+            if (own.Root.Stage == BattleStage.None)
+                UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
+        });
+        own.Settle();
+        own.Server.Run(5);
+        own.Settle();
+        Assert.True(own.Server.World.Matches.IsInBattle(own.Id));
+        Assert.False(own.Server.World.Matches.IsWaiting(own.Id));
+        Assert.All(Match.Players, static player => Assert.NotNull(ActorManager.GetUser(player.matchUserInfo.userId)));
+        Assert.Equal("Idle", Machine.Find(UIManager.Ins.Object, "Matching").ActiveState);
+    }
+
     private TestPlayer line;
 
     /// <summary>Once he is called, somebody enters the same battle who computes nothing.</summary>

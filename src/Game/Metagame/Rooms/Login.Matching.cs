@@ -4,7 +4,10 @@ namespace ZyQ;
 public static partial class Login
 {
     [ScreenEvent(ZyQUIEvent.SingleMatch)]
-    public static void OnSingleMatchReq(int heroId, game.GameMode mode, int wait = 10) =>
+    public static void OnSingleMatchReq(int heroId, game.GameMode mode, int wait = 10)
+    {
+        if (Match.IsCalled)
+            return;
         AskFor<game.SingleMatchAck>(new game.SingleMatchReq { heroId = heroId, gameMode = mode }, wait, answer =>
         {
             if (!IsGood(answer))
@@ -14,6 +17,9 @@ public static partial class Login
                     GotoMainUI();
                 return;
             }
+            // He asked once more while his battle was found.
+            if (Match.IsCalled)
+                return;
             RemoveMatchRoomInfo(null);
             roomType = game.RoomType.rt_match;
             curHeroId = heroId;
@@ -21,6 +27,7 @@ public static partial class Login
             AddMeMatchRoomInfo(heroId);
             UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatchSuccess);
         });
+    }
 
     /// <summary>While the server is busy, each of its answers brings the next request.</summary>
     [ScreenEvent(ZyQUIEvent.MatchCancel)]

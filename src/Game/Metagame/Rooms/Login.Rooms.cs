@@ -97,8 +97,11 @@ public static partial class Login
     public static void OnRoomPosReq(int seat, int wait = 10) => Ask<game.RoomPosAck>(new game.RoomPosReq { newPos = seat }, wait, static _ => { });
 
     [ScreenEvent(ZyQUIEvent.RoomReady)]
-    public static void OnRoomReadyReq(bool ready, int wait = 10) =>
-        Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = ready }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomReadySuccess));
+    public static void OnRoomReadyReq(bool ready, int wait = 10)
+    {
+        if (!Match.IsCalled)
+            Ask<game.RoomReadyAck>(new game.RoomReadyReq { ready = ready }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomReadySuccess));
+    }
 
     [ScreenEvent(ZyQUIEvent.RoomKick)]
     public static void OnRoomKickReq(int seat, int wait = 10) => Ask<game.RoomKickAck>(new game.RoomKickReq { pos = seat }, wait, static _ => { });

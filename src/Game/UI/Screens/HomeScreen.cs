@@ -49,7 +49,7 @@ public class HomeScreen : Component
     {
         opponents[(int)Choices.Opponent].IsOn = true;
         told = Login.curHeroId;
-        if (Login.IsConnectedGameServer())
+        if (Login.IsConnectedGameServer() && !Match.IsCalled)
             UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
         ShowMe();
         ShowFriends();

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Xml.Linq;
 
 namespace Bench;
 
@@ -38,6 +39,20 @@ public static class Measures
         ["walls"] = Walls.Run,
         ["wire"] = Wire.Run,
     };
+
+    private static readonly Lazy<Dictionary<string, string>> comments = new(static () =>
+        XDocument.Load(Path.ChangeExtension(typeof(Measures).Assembly.Location, "xml")).Descendants("member")
+            .ToDictionary(static member => member.Attribute("name")!.Value, static member => member.Element("summary")?.Value ?? ""));
+
+    /// <summary>The first sentence about the measure's method, or else about its class.</summary>
+    public static string PurposeOf(Action<Report, string[]> run)
+    {
+        string owner = run.Method.DeclaringType!.FullName!;
+        string comment = comments.Value.GetValueOrDefault($"M:{owner}.{run.Method.Name}(Bench.Report,System.String[])") ?? comments.Value.GetValueOrDefault($"T:{owner}", "");
+        string plain = string.Join(' ', comment.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries));
+        int end = plain.IndexOf(". ", StringComparison.Ordinal);
+        return end < 0 ? plain : plain[..(end + 1)];
+    }
 }
 
 /// <summary>Prints one `name: value` a line, and behind a value that has a limit the limit and `ok` or `OVER`.</summary>

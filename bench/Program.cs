@@ -1,12 +1,12 @@
-// The one place for figures: `bench -- NAME` runs a measure, `list` names them, `all` runs them.
+// The one place for figures: `bench -- NAME` runs a measure, `list` tells of them, `all` runs them.
 // A measure is one file here, and one line in Measures.All.
 using Bench;
 
 string name = args.Length > 0 ? args[0] : "list";
 if (name == "list")
 {
-    foreach (var key in Measures.All.Keys)
-        Console.WriteLine(key);
+    foreach (var (key, run) in Measures.All)
+        Console.WriteLine($"{key,-12}{Measures.PurposeOf(run)}");
     return 0;
 }
 

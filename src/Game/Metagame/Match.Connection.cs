@@ -7,6 +7,9 @@ public static partial class Match
 {
     private const int LoginWindow = 25;
 
+    /// <summary>So long the battle server waits for all who were called.</summary>
+    private const int Gathering = 30;
+
     public static string battleIP;
     public static int battlePort;
 
@@ -31,9 +34,6 @@ public static partial class Match
 
     /// <summary>Second of real time when the last battle was found.</summary>
     private static int calledAt = int.MinValue / 2;
-
-    /// <summary>So long the battle server waits for all who were called.</summary>
-    private const int Gathering = 30;
 
     private static int NowSeconds => (int)Clock.RealTime;
 

@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.IO;
 using System.Net;
 using System.Net.Sockets;
@@ -80,8 +81,11 @@ public sealed class HostTests
     public void OneProgramRunsTheServerAndAnotherCarriesOn()
     {
         string folder = Directory.CreateTempSubdirectory("home").FullName;
-        var settings = new ServerSettings { Folder = folder };
+        var log = new ConcurrentQueue<string>();
+        var settings = new ServerSettings { Folder = folder, Log = log.Enqueue };
         var first = new HomeServer(settings);
+        // One that can't start tries for ever.
+        Assert.True(first.Port.Wait(TimeSpan.FromSeconds(30)), string.Join('\n', log));
         int port = first.Port.Result;
         using (var second = new HomeServer(settings))
         {

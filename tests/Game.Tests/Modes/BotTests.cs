@@ -87,14 +87,17 @@ public sealed class BotTests
         Assert.True(me.HasInvisibleBuff);
     }
 
-    [Fact]
-    public void What_lies_close_behind_a_wall_is_reached()
+    /// <summary>Close behind a wall, and out of a gap that is too narrow for paths.</summary>
+    [Theory]
+    [InlineData(GameModeType.ForceRite, 1613, 935, 1496, 977.7f)]
+    [InlineData(GameModeType.MOBA, 1005, 524, 1005, 686)]
+    public void A_place_is_reached(GameModeType mode, int fromX, int fromY, float x, float y)
     {
-        using var match = new TestMatch(GameModeType.ForceRite, bots: false).Load();
+        using var match = new TestMatch(mode, bots: false).Load();
         var me = match.Root.mainPlayer;
-        me.Pos = new FixVector2(1613, 935);
-        var goal = new Vec2(1496, 977.7f);
-        var tree = Think(me, "GoToPos targetPosition=[1496, 977.7]", null);
+        me.Pos = new FixVector2(fromX, fromY);
+        var goal = new Vec2(x, y);
+        var tree = Think(me, FormattableString.Invariant($"GoToPos targetPosition=[{x}, {y}]"), null);
         Assert.True(match.PlayUntil(() =>
         {
             tree.TickOnce();
@@ -102,10 +105,45 @@ public sealed class BotTests
         }, 9));
     }
 
+    [Fact]
+    public void A_way_out_leads_from_the_enemy_and_not_into_the_poison()
+    {
+        using var match = new TestMatch(GameModeType.Dungeon).Load();
+        var me = match.Root.mainPlayer;
+        var foe = ActorManager.GetPlayers().First(player => player != me);
+        (me.Pos, foe.Pos) = (new FixVector2(1200, 1010), new FixVector2(1280, 1010));
+        Vec2 Escape(Box2 safe)
+        {
+            match.Root.gameMode.safeAreaRange = safe;
+            var tree = Think(me, "GetRetreatTarget targetType=Self pointCount=12 d1=360 d2=60 enemyRange=1000 enemyWeight=1 isWayOut=true escapePos=$place", null);
+            return tree.Variable<Vec2>("place").Value;
+        }
+        Assert.InRange(Escape(new Box2(0, 0, 2400, 2400)).X, 1139, 1141);
+        Assert.InRange(Escape(new Box2(1160, 0, 80, 2400)).X, 1160, 1200);
+        Assert.Equal(default, Escape(new Box2(1190, 1000, 20, 20)));
+    }
+
+    [Fact]
+    public void A_bot_believes_a_disguise_until_its_wearer_strikes()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, playersPerCamp: 1, play: true).Load();
+        var me = match.Root.mainPlayer;
+        var foe = ActorManager.GetPlayers().First(player => player != me);
+        match.Root.RemoveAIComponent(me);
+        (me.Pos, foe.Pos) = (new FixVector2(1050, 750), new FixVector2(1150, 750));
+        me.AddSkillCard("Card_Masquerade", null);
+        Assert.True(BotFight.PlayCard(me, "Card_Masquerade", FixVector2.zero));
+        match.Play(4);
+        Assert.True(me.IsDisguised);
+        foe.Pos = me.LogicPos + new FixVector2(60, 0);
+        me.AttackManual(FixVector2.zero, new FixVector2(1, 0));
+        Assert.True(match.PlayUntil(() => me.CurHP < me.curMaxHP, 4));
+    }
+
     private static TreeRunner Think(Player hero, string task, SceneObject who)
     {
         var runner = hero.Object.Add<TreeRunner>(enabled: false);
-        runner.Tree = TreeDef.Build(TreeText.Parse($"tree Bot\n  var who : sceneObject\n  var skill : text\n  {task}", "Bot"));
+        runner.Tree = TreeDef.Build(TreeText.Parse($"tree Bot\n  var who : sceneObject\n  var skill : text\n  var place : vec2\n  {task}", "Bot"));
         runner.Enabled = true;
         runner.Variable<SceneObject>("who").Value = who;
         runner.TickOnce();

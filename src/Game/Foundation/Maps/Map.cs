@@ -68,6 +68,20 @@ public partial class Map
         return HasGrid(x, y) && IsGridValid(x, y);
     }
 
+    /// <summary>Whether no wall stands on the straight way.</summary>
+    public bool IsOpen(FixVector2 from, FixVector2 to)
+    {
+        var way = to - from;
+        var step = way.normalized * gridSize;
+        for (int i = (int)way.magnitude / gridSize; i > 0; i--)
+        {
+            from += step;
+            if (!IsValid(from))
+                return false;
+        }
+        return true;
+    }
+
     /// <summary>Whether the cell lies in the playable area, whose bounds count cells of 3 whatever the cell size.</summary>
     public bool HasGrid(int idxX, int idxY) =>
         idxX >= MapAvailminX / AvailCell && idxY >= MapAvailminY / AvailCell &&

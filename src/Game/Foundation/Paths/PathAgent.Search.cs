@@ -10,7 +10,7 @@ public partial class PathAgent
     private const int LeastPath = 3;
 
     /// <summary>How far from a wall paths keep at most.</summary>
-    private const int WidestMargin = 60;
+    private const int WidestMargin = 90;
 
     /// <summary>By cell number; none where the map was blocked when it was loaded.</summary>
     private static NodeItem[] allNodes;
@@ -118,20 +118,7 @@ public partial class PathAgent
     private static FixVector2 WalkableBeside(NavMap map, FixVector2 place, FixVector2 goal)
     {
         var found = WalkableOnTheWay(map, goal, place);
-        return IsOpen(place, found) ? found : Nearest(map, place) ?? found;
-    }
-
-    private static bool IsOpen(FixVector2 from, FixVector2 to)
-    {
-        var way = to - from;
-        var step = way.normalized * Map.gridSize;
-        for (int i = (int)way.magnitude / Map.gridSize; i > 0; i--)
-        {
-            from += step;
-            if (!Map.CurrentMap.IsValid(from))
-                return false;
-        }
-        return true;
+        return Map.CurrentMap.IsOpen(place, found) ? found : Nearest(map, place) ?? found;
     }
 
     private static FixVector2? Nearest(NavMap map, FixVector2 place, int leastAway = 0)

@@ -40,13 +40,4 @@ public abstract class BotWalk<T> : BotAction<T> where T : MoveableAnimActor
             return TaskStatus.Success;
         return !IsTimedOut(timeOut) && actor.IsPathFinding() ? TaskStatus.Running : TaskStatus.Failure;
     }
-
-    /// <summary>Whether the round is a dungeon and the place lies where the poison hurts.</summary>
-    protected static bool IsPoisoned(FixVector2 pos)
-    {
-        if (!GameManager.Ins.IsDungeonBattleGameMode)
-            return false;
-        Vec2 place = pos.ToVector2;
-        return !GameManager.Ins.gameMode.InSafeArea(place.X, place.Y);
-    }
 }

@@ -25,26 +25,46 @@ public sealed class GetRetreatTarget : BotAction<AnimActorBase>
     /// <summary>Keeps its value when no point will do.</summary>
     [Authored] public Shared<Vec2> escapePos = new();
 
+    /// <summary>
+    /// Takes only places that are farther from the nearest enemy than its own and lie behind neither walls nor poison, and fails when
+    /// there is none.
+    /// </summary>
+    [Authored] public bool isWayOut;
+
     private readonly CandidateRing ring = new();
+    private bool found;
 
     public override void Begin()
     {
+        found = false;
         if (AICommon.GetActorByTargetType(targetType.Value, actor, (Fix64)allyRange.Value).Alive() is not { } reference)
             return;
         targetPos.Value = reference.LogicPos.ToVector2;
         ring.FindEnemies(actor, (Fix64)d1.Value);
         ring.FindPoints(actor.LogicPos, pointCount.Value, d2.Value, true);
         float best = -float.MaxValue;
-        bool found = false;
         for (int i = 0; i < ring.points.Count; i++)
         {
             Fix64 score = SumNear(ring.points[i]) * enemyWeight.Value - (ring.points[i] - reference.LogicPos).sqrMagnitude;
-            if (found && score <= (Fix64)best)
+            if (found && score <= (Fix64)best || isWayOut && !LeadsOut(ring.points[i]))
                 continue;
             found = true;
             best = (float)score;
             escapePos.Value = ring.points[i].ToVector2;
         }
+    }
+
+    public override TaskStatus Tick() => found || !isWayOut ? TaskStatus.Success : TaskStatus.Failure;
+
+    private bool LeadsOut(FixVector2 point) =>
+        SqrNearest(point) > SqrNearest(actor.LogicPos) && !AICommon.IsPoisoned(point) && Map.CurrentMap.IsOpen(actor.LogicPos, point);
+
+    private Fix64 SqrNearest(FixVector2 point)
+    {
+        Fix64 nearest = Fix64.MaxValue;
+        for (int i = 0; i < ring.enemies.Count; i++)
+            nearest = Fix64Tools.Min(nearest, (point - ring.enemies[i].LogicPos).sqrMagnitude);
+        return nearest;
     }
 
     private Fix64 SumNear(FixVector2 point)

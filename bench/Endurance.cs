@@ -22,8 +22,6 @@ public static class Endurance
     /// <summary>Pools and tables grow to what the fullest match needs.</summary>
     private const double Growth = 1.1;
 
-    /// <summary>Some matches leave a little more behind until the next collection.</summary>
-    private const double ProgramGrowth = 1.2;
 
     private static readonly GameModeType[] modes = [GameModeType.MOBA, GameModeType.Dungeon, GameModeType.AbysmDungeon, GameModeType.ForceRite];
 
@@ -64,8 +62,10 @@ public static class Endurance
             Until(frame, static () => UIManager.Ins.Object.Child("Screens/Settlement") is { Active: true });
             LocalBattle.Leave();
             ReadPages(frame, port);
-            program = Environment.WorkingSet / 1048576.0;
             last = Memory();
+            // The pictures of the map that was left go with the next frame.
+            frame();
+            program = Environment.WorkingSet / 1048576.0;
             played = match % modes.Length;
             if (match < 2 * modes.Length)
                 early[played] = (last, program, Objects());
@@ -74,7 +74,7 @@ public static class Endurance
         report.Value("minutes of battle", Math.Round(battleMinutes));
         report.Limit("memory MB", last, early[played].Memory * Growth);
         if (isDrawn)
-            report.Limit("program MB", program, early[played].Program * ProgramGrowth);
+            report.Limit("program MB", program, early[played].Program * Growth);
         report.Limit("objects", Objects(), early[played].Objects);
         report.Limit("faults", StepFaults.Count, 0);
     }

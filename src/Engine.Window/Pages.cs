@@ -35,11 +35,15 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
     private const int Linear = 0x2601;
     private const int LinearBetweenSizes = 0x2701;
 
+    /// <summary>The device gives the memory of a page back only when the frames are done that it is still drawing.</summary>
+    private const int FramesUntilFree = 10;
+
     private readonly Dictionary<string, Page> known = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Task<Pixels?>> coming = new(StringComparer.Ordinal);
 
     private readonly Dictionary<string, List<WeakReference<Texture>>> users = new(StringComparer.Ordinal);
     private int collections;
+    private int trimsIn;
 
     /// <summary>From before the content was patched. Who still shows them may go on.</summary>
     private readonly List<Page> former = [];
@@ -75,6 +79,8 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
     /// <summary>Without a cleaning of the memory no picture has gone.</summary>
     public void DropUnused()
     {
+        if (trimsIn > 0 && --trimsIn == 0)
+            LargeMemory.KeepPicturesApart();
         int now = GC.CollectionCount(GC.MaxGeneration);
         if (now == collections)
             return;
@@ -90,7 +96,7 @@ internal sealed unsafe class Pages(Action<uint> dropped) : IDisposable
             users.Remove(path);
         }
         if (users.Count < before)
-            LargeMemory.KeepPicturesApart();
+            trimsIn = FramesUntilFree;
     }
 
     public Region Find(Texture texture)

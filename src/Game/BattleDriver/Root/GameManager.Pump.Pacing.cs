@@ -8,6 +8,11 @@ public partial class GameManager
     private const double ReleaseInterval = 30;
     private const int MostFps = 60;
 
+    /// <summary>The map that goes is still drawn from in the frame that clears it away.</summary>
+    private const int FramesUntilCleaning = 5;
+
+    private int cleansIn;
+
     protected override void OnCreated()
     {
         _ins = this;
@@ -60,6 +65,8 @@ public partial class GameManager
         Login.Tick();
         GameLogicProcess.TickFoker();
         gameMode?.FrameUpdate();
+        if (cleansIn > 0 && --cleansIn == 0)
+            UnloadUnusedAssets();
         double now = Clock.RealTime;
         if (now - lastClearTime <= ReleaseInterval)
             return;

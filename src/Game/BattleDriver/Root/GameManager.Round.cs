@@ -89,6 +89,7 @@ public partial class GameManager
         UIBattle.Ins.Alive()?.Show(true);
         gameMode?.BeginRound();
         // What loading has left would otherwise be collected in the middle of the first fight.
+        cleansIn = 0;
         GC.Collect();
     }
 
@@ -169,7 +170,7 @@ public partial class GameManager
         SkillManager.Clear();
         ObjectPool.CleanSpawnPool();
         isBattleRunning = false;
-        GC.Collect();
+        cleansIn = FramesUntilCleaning;
         isOverTime = false;
         globalServerId = 0;
         if (mainCamera.Alive() is not { } left)

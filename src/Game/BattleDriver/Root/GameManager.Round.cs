@@ -169,8 +169,9 @@ public partial class GameManager
         DisplayTimers.Clear();
         SkillManager.Clear();
         ObjectPool.CleanSpawnPool();
+        if (isBattleRunning)
+            cleansIn = FramesUntilCleaning;
         isBattleRunning = false;
-        cleansIn = FramesUntilCleaning;
         isOverTime = false;
         globalServerId = 0;
         if (mainCamera.Alive() is not { } left)

@@ -21,12 +21,16 @@ public sealed class DamageTests : IDisposable
     [InlineData(1.5f, 0.5f, 10, 8)]
     [InlineData(1, 1.5f, 10, 0)]
     [InlineData(0.5f, 0, 7, 3)]
-    public void Rates_cut_down_to_whole_points(float damageRate, float avoidRate, int hit, int lost)
+    public void Rates_cut_down_to_whole_points_from_the_healthy_and_the_wounded(float damageRate, float avoidRate, int hit, int lost)
     {
         attacker.DamageRate = (Fix64)damageRate;
         victim.DamageAvoidRate = (Fix64)avoidRate;
-        victim.DecreaseHP(attacker, hit, AttackType.Skill);
-        Assert.Equal(1000 - lost, victim.hp);
+        foreach (int health in new[] { 1000, 100 })
+        {
+            victim.CurHP = health;
+            victim.DecreaseHP(attacker, hit, AttackType.Skill);
+            Assert.Equal(health - lost, victim.hp);
+        }
     }
 
     [Theory]

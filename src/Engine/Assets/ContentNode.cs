@@ -197,6 +197,8 @@ public sealed class ContentNode
         if (at < 0)
             return;
         var common = items[at];
+        if (common.Kind != NodeKind.Map)
+            throw common.Error("only one map can be shared here");
         keys.RemoveAt(at);
         items.RemoveAt(at);
         for (int i = 0; i < common.Keys.Length; i++)

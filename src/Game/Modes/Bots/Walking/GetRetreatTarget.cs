@@ -42,11 +42,12 @@ public sealed class GetRetreatTarget : BotAction<AnimActorBase>
         targetPos.Value = reference.LogicPos.ToVector2;
         ring.FindEnemies(actor, (Fix64)d1.Value);
         ring.FindPoints(actor.LogicPos, pointCount.Value, d2.Value, true);
+        Fix64 sqrThreat = isWayOut ? SqrNearest(actor.LogicPos) : Fix64.Zero;
         float best = -float.MaxValue;
         for (int i = 0; i < ring.points.Count; i++)
         {
             Fix64 score = SumNear(ring.points[i]) * enemyWeight.Value - (ring.points[i] - reference.LogicPos).sqrMagnitude;
-            if (found && score <= (Fix64)best || isWayOut && !LeadsOut(ring.points[i]))
+            if (found && score <= (Fix64)best || isWayOut && !LeadsOut(ring.points[i], sqrThreat))
                 continue;
             found = true;
             best = (float)score;
@@ -56,8 +57,8 @@ public sealed class GetRetreatTarget : BotAction<AnimActorBase>
 
     public override TaskStatus Tick() => found || !isWayOut ? TaskStatus.Success : TaskStatus.Failure;
 
-    private bool LeadsOut(FixVector2 point) =>
-        SqrNearest(point) > SqrNearest(actor.LogicPos) && !AICommon.IsPoisoned(point) && Map.CurrentMap.IsOpen(actor.LogicPos, point);
+    private bool LeadsOut(FixVector2 point, Fix64 sqrThreat) =>
+        SqrNearest(point) > sqrThreat && !AICommon.IsPoisoned(point) && Map.CurrentMap.IsOpen(actor.LogicPos, point);
 
     private Fix64 SqrNearest(FixVector2 point)
     {

@@ -4,6 +4,21 @@ namespace ZyQBase;
 
 public abstract partial class SkillBase
 {
+    public bool isHide;
+    public ParticleSystem enemyPlayEffectObj;
+
+    /// <summary>Seen by the own side only.</summary>
+    [Authored, TemplateName] public string allyPlayEffect;
+    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
+    [Authored] public bool allyPlayEffectFollow;
+    /// <summary>Seen by everybody else.</summary>
+    [Authored, TemplateName] public string enemyPlayEffect;
+    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
+    [Authored] public bool enemyPlayEffectFollow;
+    public ParticleSystem allyPlayEffectObj;
+    public Vec2 delayEffectWorldOffset;
+    public ParticleSystem delayEffectComp;
+
     /// <summary>Below it the drawn object is pulled harder, to keep up with the steps.</summary>
     internal const int LowFrameRate = 32;
 

@@ -162,16 +162,6 @@ public abstract partial class SkillBase : ActorBase
     [Authored] public MixerGroup mixerGroup;
     [Authored] public float volume = 1;
 
-    /// <summary>Seen by the own side only.</summary>
-    [Authored, TemplateName] public string allyPlayEffect;
-    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
-    [Authored] public bool allyPlayEffectFollow;
-    /// <summary>Seen by everybody else.</summary>
-    [Authored, TemplateName] public string enemyPlayEffect;
-    /// <summary>Goes where the skill goes; off, it stays where it began.</summary>
-    [Authored] public bool enemyPlayEffectFollow;
-    public ParticleSystem allyPlayEffectObj;
-    public ParticleSystem enemyPlayEffectObj;
     /// <summary>Flies from the wielder to the target before the effect.</summary>
     [Authored, TemplateName] public string orbitEffectRes;
     /// <summary>Seconds of that flight.</summary>
@@ -194,7 +184,6 @@ public abstract partial class SkillBase : ActorBase
     public List<BuffBaseEntity> ourMinHPBuffs;
 
     public bool isSkillAttackValid;
-    public ParticleSystem delayEffectComp;
     /// <summary>Buffs on the wielder that end it.</summary>
     [Authored] public string[] breakSkillBuff;
     /// <summary>Other skills of his that end it.</summary>
@@ -231,7 +220,6 @@ public abstract partial class SkillBase : ActorBase
     public int contactFilter;
     public readonly bool isProjectile;
     public bool inMainPlayerView;
-    public bool isHide;
 
     public List<AnimActorBase> preColliderActors = new();
     public List<AnimActorBase> curColliderActors = new();
@@ -243,7 +231,6 @@ public abstract partial class SkillBase : ActorBase
     public Fix64 delayTickTime;
     /// <summary>The delay is over and the skill has emitted.</summary>
     public bool skillEffective = true;
-    public Vec2 delayEffectWorldOffset;
 
     /// <summary>Raised at every spawn, so that a reference kept from an earlier life of the pooled object is told apart.</summary>
     public int lifeNumber;

@@ -7,9 +7,6 @@ public partial class GameManager
     private const string SkinPools = "Prefab/Char_Avatar_Pool/Skin/";
     public const int TipsForAllModes = 99;
 
-    /// <summary>Loading tips not shown yet.</summary>
-    public List<int> tipsIds = new();
-
     [Scripted] public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
     [Scripted] public bool IsAllLoadingDone() => gameMode is not null && gameMode.IsAllLoadingDone();
     [Scripted] public float GetLoadingProcess() => gameMode?.GetLoadingProcess() ?? ObjectPool.GetResourcesLoadProgress();

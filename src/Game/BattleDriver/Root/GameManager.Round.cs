@@ -14,8 +14,6 @@ public partial class GameManager
     /// <summary>The round is over and its settlement pending.</summary>
     public bool isRoundEnding;
     public RoundResult roundResult = RoundResult.Win;
-    public float delayShowSettleTickTime;
-    public float delayShowBattleResultTickTime;
 
     public SceneObject map;
     public bool isLoadMapUnderway;

@@ -2,6 +2,9 @@ namespace ZyQ;
 
 public partial class GameManager
 {
+    /// <summary>Loading tips not shown yet.</summary>
+    public List<int> tipsIds = new();
+
     /// <summary>The next tip for a mode; none comes twice before all were shown.</summary>
     [Scripted]
     public int LoadTipsId(int mode)

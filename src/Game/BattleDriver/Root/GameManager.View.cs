@@ -5,6 +5,8 @@ namespace ZyQ;
 /// <summary>Camera, screen and what of the world is in view.</summary>
 public partial class GameManager
 {
+    public float delayShowBattleResultTickTime;
+    public float delayShowSettleTickTime;
     private const float PortraitCameraSize = 300;
     private const float MostCameraDrift = 15;
     private static readonly Vec2 landscape = new(1334, 750);

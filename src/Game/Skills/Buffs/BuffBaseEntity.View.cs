@@ -2,6 +2,16 @@ namespace ZyQ;
 
 public partial class BuffBaseEntity
 {
+    /// <summary>Plays on the host as long as it lasts.</summary>
+    [Authored, TemplateName] public string effectName;
+    public ParticleSystem effect;
+
+    /// <summary>That effect goes where he goes.</summary>
+    [Authored] public bool isFollow = true;
+    /// <summary>Plays each time that it works.</summary>
+    [Authored, TemplateName] public string executeEffectName;
+    public ParticleSystem executeEffect;
+
     public virtual void UpdateRender()
     {
         if (!isApplied || isPendingDelete || hostActorBase.Alive() is not { IsAlive: true } actor || actor.BoneAnim.Alive() is null)

@@ -143,14 +143,6 @@ public partial class BuffBaseEntity : IDisposable
     public BuffBaseEntity metaBuff;
     public bool isPendingDelete;
 
-    /// <summary>Plays on the host as long as it lasts.</summary>
-    [Authored, TemplateName] public string effectName;
-    public ParticleSystem effect;
-    /// <summary>That effect goes where he goes.</summary>
-    [Authored] public bool isFollow = true;
-    /// <summary>Plays each time that it works.</summary>
-    [Authored, TemplateName] public string executeEffectName;
-    public ParticleSystem executeEffect;
     /// <summary>That effect goes where he goes.</summary>
     [Authored] public bool isExecEffectFollow = true;
     /// <summary>Tints the host.</summary>

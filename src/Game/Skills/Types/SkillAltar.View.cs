@@ -2,6 +2,12 @@ namespace ZyQ;
 
 public partial class SkillAltar
 {
+    public SkeletonAnimation boneAnim;
+    public Material matEnemyProgress;
+    public Material matAllyProgress;
+    public ParticleSystem circleEffect;
+    public ParticleSystem buildingEffect;
+
     /// <summary>Blue's share. The board's fields are named for the tower that it threatens.</summary>
     public void SetAllyProgress(float progress)
     {

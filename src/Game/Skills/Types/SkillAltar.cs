@@ -21,7 +21,6 @@ public partial class SkillAltar : SkillAOE
         public float mCurTickTime;
     }
 
-    public SkeletonAnimation boneAnim;
     /// <summary>Points that capture it.</summary>
     [Authored] public int attackDefenseTowerPoints;
     /// <summary>Points that each hero on it gains at a time.</summary>
@@ -50,10 +49,6 @@ public partial class SkillAltar : SkillAOE
     [Authored, TemplateName] public string blueHoldCircleEffect;
     [Authored] public AltarIcon miniMapIcon;
     public int curCountDown;
-    public Material matAllyProgress;
-    public Material matEnemyProgress;
-    public ParticleSystem buildingEffect;
-    public ParticleSystem circleEffect;
     public AltarStat stat = AltarStat.Idle;
     public bool isBlueHold;
     public int curAllySummonPoints;

@@ -2,6 +2,8 @@ namespace ZyQ;
 
 public partial class SkillBullet
 {
+    [NoState] public Vec2 renderTargetPos;
+
     /// <summary>Units a second, as of the last step.</summary>
     [NoState] private Vec2 drawnVelocity;
 

@@ -34,7 +34,6 @@ public partial class SkillBullet : SkillAOE
     public float patrolStayTickTime;
     [NoState] public float sqrRangeRadius;
     public AnimActorBase followTarget;
-    [NoState] public Vec2 renderTargetPos;
 
     public AnimActorBase FollowTarget
     {

@@ -2,6 +2,8 @@ namespace ZyQ;
 
 public partial class SkillGrass
 {
+    [NoState] public bool hasMainPlayerCamp = true;
+
     private static bool IsOurs(AnimActorBase actor) => GameManager.Ins.Alive()?.mainPlayerCamp == actor.camp;
 
     private void LookForMainPlayerCamp()

@@ -4,7 +4,6 @@ namespace ZyQ;
 public partial class SkillGrass : SkillAOE
 {
     public bool allSameCamp = true;
-    [NoState] public bool hasMainPlayerCamp = true;
     /// <summary>Each actor once, in the order they came in.</summary>
     public List<MoveableAnimActor> actors = new();
 

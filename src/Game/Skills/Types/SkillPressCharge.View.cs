@@ -2,6 +2,9 @@ namespace ZyQ;
 
 public partial class SkillPressCharge
 {
+    /// <summary>The charge as displayed, 0 to 1.</summary>
+    [NoState] public float curChargeRate;
+
     /// <summary>The display runs a little ahead, so that it is full when the charge is.</summary>
     protected override void OnPhysicsStep()
     {

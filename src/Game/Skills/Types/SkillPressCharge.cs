@@ -10,8 +10,6 @@ public partial class SkillPressCharge : SkillAOE
     [Authored, ClipName] public string walkAnimName;
     public Fix64 startChargeTime;
     public Player playerHolder;
-    /// <summary>The charge as displayed, 0 to 1.</summary>
-    [NoState] public float curChargeRate;
     [NoState] public float nextChargeRate;
 
     public override void WriteLogicLog()

@@ -2,6 +2,9 @@ namespace ZyQ;
 
 public partial class SkillTeleport
 {
+    public ParticleSystem targetEffect;
+    public ParticleSystem selfEffect;
+
     protected override void UpdateRenderTransformImpl(float deltaTime)
     {
         if (selfEffect.Alive() is not null && player.Alive() is { } hero)

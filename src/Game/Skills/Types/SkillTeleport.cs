@@ -33,8 +33,6 @@ public partial class SkillTeleport : SkillAOE
     /// <summary>0 for any number.</summary>
     [Authored] public int maxExchangeCount;
     public int curExchangeCount;
-    public ParticleSystem selfEffect;
-    public ParticleSystem targetEffect;
     public PlayerBase player;
     public MoveableAnimActor maActor;
 

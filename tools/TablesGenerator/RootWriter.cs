@@ -23,6 +23,7 @@ namespace TablesGenerator
             WriteLookups(code, schema, tables);
             WriteLoop(code, root, tables);
             WriteIndexing(code, tables);
+            WriteEnd(code, schema, tables);
             foreach (SchemaTable table in tables.Where(table => table.IsStore))
                 WriteStore(code, table);
             WriteNames(code, schema, root, tables);
@@ -83,6 +84,28 @@ namespace TablesGenerator
                 foreach (string key in table.Keys)
                     code.Line("AddKey(" + Index(table, key) + ", row." + key + ", row, \"" + table.Name + "." + key + "\");");
                 code.Close();
+            }
+            code.Close();
+            code.Line();
+        }
+
+        private static void WriteEnd(Code code, Schema schema, List<SchemaTable> tables)
+        {
+            if (!tables.Exists(table => table.IsStore))
+                return;
+            code.Line("/// <summary>Something is over: stores that are filled with each login are empty, and marked columns back at their start.</summary>");
+            code.Open("public void End(global::ZyQ.Until end)");
+            code.Open("if (end.HasFlag(global::ZyQ.Until.Login))");
+            foreach (SchemaTable table in tables.Where(table => table.IsStore))
+                code.Line("Clear" + table.Name + "();");
+            code.Close();
+            foreach (SchemaTable table in tables)
+            {
+                foreach (SchemaColumn column in schema.Row(table.Name).Columns.Where(column => column.Has("until")))
+                {
+                    string start = RowWriter.StartOf(column);
+                    code.Line("if (end.HasFlag(global::ZyQ.Until." + column.Marks["until"] + ")) " + table.Name + ".ForEach(static row => row." + column.Name + (start.Length > 0 ? start : " = default") + ");");
+                }
             }
             code.Close();
             code.Line();

@@ -67,7 +67,7 @@ namespace TablesGenerator
             code.Line();
         }
 
-        private static string StartOf(SchemaColumn column)
+        internal static string StartOf(SchemaColumn column)
         {
             if (column.IsList || column.Kind == ColumnKind.Row)
                 return " = new()";

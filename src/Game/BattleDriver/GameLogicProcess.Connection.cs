@@ -3,11 +3,11 @@ namespace ZyQ;
 /// <summary>Lost connections, reconnects and kicks.</summary>
 public static partial class GameLogicProcess
 {
-    public static int reconnectCount;
-    public static bool inReconnect;
+    [Lasts(Until.Exit)] public static int reconnectCount;
+    [Lasts(Until.Exit)] public static bool inReconnect;
 
     /// <summary>A loss that no attempt has answered yet.</summary>
-    public static bool reconnectLost;
+    [Lasts(Until.Exit)] public static bool reconnectLost;
 
     /// <summary>
     /// False from an attempt until the server has answered it with frames. A server that lets clients in only to drop them

@@ -6,8 +6,8 @@ public static partial class GameLogicProcess
     public const int CommandKinds = 12;
 
     public static int curCommandSortIdx;
-    public static GameCommond[] pendingCmds = NewSlots();
-    public static GameCommond[] sortedPendingCmds = new GameCommond[CommandKinds];
+    public static readonly GameCommond[] pendingCmds = NewSlots();
+    public static readonly GameCommond[] sortedPendingCmds = new GameCommond[CommandKinds];
 
     /// <summary>The skill id by which a skill command cancels a press-charge skill.</summary>
     public static int cancelPressChargeSkillCmd = 0;

@@ -5,7 +5,7 @@ namespace ZyQ;
 /// <summary>The trace by which two clients' runs are compared line by line.</summary>
 public static partial class GameLogicProcess
 {
-    public static StreamWriter logiclogger;
+    [Lasts(Until.Exit)] public static StreamWriter logiclogger;
 
     public static void OpenLogicLog(int objectId)
     {

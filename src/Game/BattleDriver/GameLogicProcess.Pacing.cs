@@ -18,7 +18,7 @@ public static partial class GameLogicProcess
     public static double lasttickFrameTime;
 
     /// <summary>How many frames may wait in the source before the loop catches up.</summary>
-    public static int cacheframe = Prefs.GetInt("Smooth", 1);
+    [Lasts(Until.Exit)] public static int cacheframe = Prefs.GetInt("Smooth", 1);
 
     /// <summary>Real time in seconds when the last logic step ran.</summary>
     public static double lastLogicTime;
@@ -169,18 +169,4 @@ public static partial class GameLogicProcess
     }
 
     private static DateTime SavedNow() => Clock.UtcNow;
-
-    private static void ResetPacing()
-    {
-        simulateAccumGameFrameTime = 0;
-        curSimulateAccumGameFrameTime = 0;
-        lasttickFrameTime = 0;
-        lastLogicTime = 0;
-        evenStepTime = 0;
-        isPictureOld = false;
-        ForgetFrameTime();
-        cacheframe = Prefs.GetInt("Smooth", 1);
-        decodedFrame = null;
-        frameCmds.Clear();
-    }
 }

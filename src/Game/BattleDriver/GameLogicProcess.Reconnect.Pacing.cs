@@ -9,7 +9,7 @@ public static partial class GameLogicProcess
     private const double LongestAttempt = 6;
 
     /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
-    private static BattleServerKnock knock;
+    [Lasts(Until.Exit)] private static BattleServerKnock knock;
 
     /// <summary>Tries a bounded number of times, with a wait between two attempts.</summary>
     private static IEnumerator ReconnectSteps(bool reconnImmediately)

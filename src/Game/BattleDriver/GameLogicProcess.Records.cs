@@ -7,19 +7,19 @@ namespace ZyQ;
 public static partial class GameLogicProcess
 {
     /// <summary>The entry chosen on the replay screen.</summary>
-    public static ReplayInfo replayInfo;
-    public static ReplayList replayList;
+    [Lasts(Until.Exit)] public static ReplayInfo replayInfo;
+    [Lasts(Until.Exit)] public static ReplayList replayList;
     public static bool IsReplaying;
 
     /// <summary>The record that the current battle writes.</summary>
     public static Replay battleRecord;
 
     /// <summary>Length of the opened record as minutes:seconds.</summary>
-    public static string curBattleReplyGameTime;
+    [Lasts(Until.Exit)] public static string curBattleReplyGameTime;
 
     /// <summary>Share of the record that has been handed out.</summary>
     public static float curFrameFillAmount;
-    public static int battleRecordframeCount;
+    [Lasts(Until.Exit)] public static int battleRecordframeCount;
 
     /// <summary>For screens that don't ask the player for one.</summary>
     public static string NewRecordName() => LocalTime(SavedNow()).ToString("yyyy-MM-dd_HH-mm-ss", CultureInfo.InvariantCulture);
@@ -198,13 +198,4 @@ public static partial class GameLogicProcess
     private static DateTime LocalTime(DateTime utc) => TimeZoneInfo.ConvertTimeFromUtc(utc, Clock.Zone);
 
     private static game.UserGameInfo Find(List<game.UserGameInfo> roster, int userId) => roster.Find(user => user.userId == userId);
-
-    private static void ResetRecords()
-    {
-        replayInfo = null;
-        replayList = null;
-        curBattleReplyGameTime = null;
-        curFrameFillAmount = 0;
-        battleRecordframeCount = 0;
-    }
 }

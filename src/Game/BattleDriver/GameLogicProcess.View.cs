@@ -6,15 +6,15 @@ public static partial class GameLogicProcess
     private const float DepthForY = 0.01f;
     private const float CameraDepth = -500;
 
-    public static bool isMirror;
+    [Lasts(Until.Exit)] public static bool isMirror;
 
     /// <summary>What drawn things add to their depth for each unit of y; its sign follows the mirror.</summary>
-    public static float zOffset = DepthForY;
-    public static float zCamera = CameraDepth;
+    [Lasts(Until.Exit)] public static float zOffset = DepthForY;
+    [Lasts(Until.Exit)] public static float zCamera = CameraDepth;
 
-    public static ParticleSystem lockPlayerEffect;
-    public static ParticleSystem lockTowerEffect;
-    public static ParticleSystem lockDefenseTowerEffect;
+    [Lasts(Until.Exit)] public static ParticleSystem lockPlayerEffect;
+    [Lasts(Until.Exit)] public static ParticleSystem lockTowerEffect;
+    [Lasts(Until.Exit)] public static ParticleSystem lockDefenseTowerEffect;
 
     public static void LoadLockEffect()
     {
@@ -112,14 +112,4 @@ public static partial class GameLogicProcess
 
     private static bool SitsOn(ParticleSystem mark, AnimActorBase actor) =>
         mark.Alive()?.Object.Parent is { } parent && ReferenceEquals(parent, actor.Object);
-
-    private static void ResetView()
-    {
-        isMirror = false;
-        zOffset = DepthForY;
-        zCamera = CameraDepth;
-        lockPlayerEffect = null;
-        lockTowerEffect = null;
-        lockDefenseTowerEffect = null;
-    }
 }

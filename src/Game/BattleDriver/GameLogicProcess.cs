@@ -3,8 +3,14 @@ using Protocol;
 namespace ZyQ;
 
 /// <summary>The lockstep driver: it executes numbered frames in strict order, one logic step a frame.</summary>
+[Lasts(Until.Battle)]
 public static partial class GameLogicProcess
 {
+    private static readonly StaticState state;
+
+    /// <summary>Behind the initialisers of all fields, whichever file they stand in.</summary>
+    static GameLogicProcess() => state = StaticState.Of(typeof(GameLogicProcess));
+
     public static bool isOnline;
 
     /// <summary>The behaviour trees tick by hand in this battle.</summary>
@@ -28,7 +34,7 @@ public static partial class GameLogicProcess
     /// <summary>Logic steps between two sync reports; 0 sends none.</summary>
     public static int UPLOAD_CRC = 1;
 
-    public static NetFoker foker;
+    [Lasts(Until.Exit)] public static NetFoker foker;
 
     public static int FrameCount => foker is null ? 0 : foker.FrameCount;
     public static int ServerFrameCount => foker is null ? 0 : foker.ServerFrameCount;
@@ -65,8 +71,8 @@ public static partial class GameLogicProcess
         if (foker is LobbyNetFoker)
             GameManager.Ins.Alive()?.StopBattle();
         Stop();
+        StaticState.End(Until.Battle);
         isOnline = online;
-        ResetForSource();
         IsReplaying = replay is not null;
         if (replay is not null)
             foker = new ReplayNetFoker(replay);
@@ -87,7 +93,7 @@ public static partial class GameLogicProcess
             return;
         }
         Stop();
-        ResetForSource();
+        StaticState.End(Until.Battle);
         foker = new LobbyNetFoker();
         foker.Start(null, "", 0, null, true);
     }
@@ -180,38 +186,10 @@ public static partial class GameLogicProcess
     public static void Reset()
     {
         Stop();
-        isOnline = false;
-        ResetForSource();
-        IsFillUpFrame = false;
-        IsMeFillUpFrame = false;
-        FRAME_TIME = 67;
-        frameTimeFloat = 0;
-        UPLOAD_CRC = 1;
-        ResetPrediction();
+        state.Restore(Until.Exit);
         ResetCommands();
-        ResetPacing();
-        ResetRecords();
-        ResetView();
-        hasSendGameOverRequest = false;
-        LogicRandom = null;
-        randomCount = 0;
-        randomSeed = 0;
-        prvCrc = null;
-        reconnectCount = 0;
-        inReconnect = false;
-        reconnectLost = false;
+        cacheframe = Prefs.GetInt("Smooth", 1);
         StepFaults.Clear();
         BattleDigests.Clear();
-    }
-
-    private static void ResetForSource()
-    {
-        isFrameOutOfSync = false;
-        isBack = true;
-        IsReplaying = false;
-        battleRecord = null;
-        gameOverNtf = null;
-        enableAllAITrees = false;
-        isBattleRun = true;
     }
 }

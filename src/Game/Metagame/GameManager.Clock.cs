@@ -49,13 +49,11 @@ public partial class GameManager
     [Scripted] public bool IsActivityExpired(int activityTime) =>
         !Login.IsConnectedGameServer() || Login.gameServerNet.serverTime.Date(Login.GameServerSeconds, 0) > GetCreateRoleDatetime(activityTime);
 
-    /// <summary>What begins anew at the server's midnight.</summary>
+    /// <summary>For scripts; the server's word begins a new day by itself.</summary>
     [Scripted]
     public void TodayZeroReset()
     {
-        Login.receiveTodayAward = false;
-        Login.ResetDailyTaskInfo();
-        Login.userData.goldMaskTodayAD = Login.userData.tokenMaskTodayAD = false;
+        Login.BeginDay();
         var shops = DataManager.GameData.RandomShop;
         if (shops.Count > FishShop && !shops[FishShop].ShopItems.Exists(static item => item.remainCount > 0))
             Login.closeFishShop = true;

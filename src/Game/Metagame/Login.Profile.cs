@@ -3,13 +3,17 @@ namespace ZyQ;
 /// <summary>The player's own name tag and purse, as the server sends them at each login.</summary>
 public static partial class Login
 {
+    /// <summary>Whom this program knows.</summary>
+    [Lasts(Until.Exit)] private static (string Server, int Port, int Number) player;
+
     [ServerNotice]
     public static void OnGetUserInfo(game.UserInfoNtf info)
     {
-        var root = GameManager.Ins;
-        if (root.loginServerID != info.userId)
-            ForgetPlayer();
-        root.LogIn(info.userId);
+        var before = player;
+        player = (gameServerIp, gameServerPort, info.userId);
+        if (player != before)
+            Begin(Until.AnotherPlayer);
+        GameManager.Ins.LogIn(info.userId);
         TakeProfile(info);
         TakePurse(info);
         TakeAdverts(info);

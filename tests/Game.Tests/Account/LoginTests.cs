@@ -42,6 +42,18 @@ public sealed class LoginTests : IDisposable
         Assert.InRange(pings[0].battlePing, 1, 460);
     }
 
+    /// <summary>Counters on screen would run down and up again.</summary>
+    [Fact]
+    public void The_purse_isnt_empty_until_the_server_has_told_it_anew()
+    {
+        Login.gold = 500;
+        server.Read<game.RoleReq>();
+        server.Tell(new game.RoleAck());
+        server.Read<game.LoginReq>();
+        server.Tell(new game.LoginAck());
+        Assert.Equal(500, Login.gold);
+    }
+
     [Fact]
     public void A_refused_login_leaves_an_empty_account_behind()
     {

@@ -42,7 +42,7 @@ public sealed class TaskTests : IDisposable
         Login.intercept.Clear();
         UIEventSystem.DispachEvent(ZyQUIEvent.DailyTaskReward, 1, 10);
         Assert.Empty(Login.intercept);
-        Login.ResetDailyTaskInfo();
+        Login.Begin(Until.Midnight);
         Assert.False(server.Root.HasGetTaskReward(1));
         Assert.DoesNotContain(Data.DailyTask, static task => task.IsComplete);
     }

@@ -7,7 +7,7 @@ public static partial class Login
     private static readonly JsonSerializerOptions asWritten = new() { IncludeFields = true };
 
     /// <summary>Where an account can log in; the screens fill it.</summary>
-    public static AuthServers authServers = new();
+    [Lasts(Until.Exit)] public static AuthServers authServers = new();
 
     public class AuthServers
     {

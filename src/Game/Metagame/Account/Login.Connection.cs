@@ -6,7 +6,7 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>Counts what the player himself has decided since, so that a way back that waits can tell whether it is still wanted.</summary>
-    private static int decisions;
+    [Lasts(Until.Exit)] private static int decisions;
 
     /// <summary>The game server's current second; 0 while there is no connection.</summary>
     public static int GameServerSeconds => IsConnectedGameServer() ? gameServerNet.ServerSeconds : 0;
@@ -113,13 +113,11 @@ public static partial class Login
     private static void OnGameServerConnected(object sender, SocketError error)
     {
         // What was asked on the old line will never be answered.
-        intercept = new Dictionary<string, float>();
-        unsaid.Clear();
+        ClearLuaUserData();
+        Begin(Until.Line);
         connectedGameServer = true;
-        CanCreateRole = true;
         gameServerNet.RegistServerPingAckHandle(true);
         ServerTime.lastRecvPingAckTime = 0;
-        ClearLuaUserData();
         AskForRole();
     }
 

@@ -127,7 +127,8 @@ public static partial class Login
     /// <summary>The account's data follows this answer, so whatever an earlier login has left goes first.</summary>
     private static void OnLoginAck(game.LoginAck answer)
     {
-        ForgetAccount();
+        Begin(Until.Login);
+        UIManager.Ins.Alive()?.BroadcastEvent("CloseAllTipsEvent");
         if (answer.ec == 0)
         {
             Log.Info($"登录 Game Server 成功 ！！！ {loginType}");

@@ -2,14 +2,15 @@ namespace ZyQ;
 
 /// <summary>
 /// Everything that screens know about the account between battles. Each family of it has a folder beside this one: its requests with
-/// their answers, its notices and its order.
+/// their answers, its notices and its order. Its fields are forgotten with each login, but for those that say what they outlive.
 /// </summary>
+[Lasts(Until.Login)]
 public static partial class Login
 {
-    private static readonly StaticState fresh;
+    private static readonly StaticState state;
 
     /// <summary>Behind the initialisers of all fields, whichever file they stand in.</summary>
-    static Login() => fresh = new StaticState(typeof(Login));
+    static Login() => state = StaticState.Of(typeof(Login));
 
     public static void Init()
     {
@@ -35,11 +36,30 @@ public static partial class Login
         TaskTimesCountDown(seconds);
     }
 
+    /// <summary>Something is over: all that doesn't outlive it is as in a fresh process, here, in other classes and in the tables.</summary>
+    public static void Begin(Until end)
+    {
+        StaticState.End(end);
+        DataManager.GameData.End(end);
+    }
+
+    /// <summary>
+    /// When the server says so, not by a clock of one's own: its word comes in line with its answers, so what was asked yesterday is
+    /// answered before it, and goes with yesterday.
+    /// </summary>
+    public static void BeginDay()
+    {
+        // This clock may not be there yet: the nearest midnight counts.
+        bool isMonday = gameServerNet?.serverTime.Date(GameServerSeconds + DaySeconds / 2, 0).DayOfWeek == DayOfWeek.Monday;
+        Begin(isMonday ? Until.Monday : Until.Midnight);
+        SortDailyTask();
+    }
+
     /// <summary>Puts all state back to that of a fresh process.</summary>
     public static void Reset()
     {
         StopGameServerConnect();
-        fresh.Restore();
+        state.Restore(Until.Exit);
     }
 
     static partial void TaskTimesCountDown(int seconds);

@@ -2,44 +2,45 @@ namespace ZyQ;
 
 /// <summary>Further values of the account; the rest stands in Login.</summary>
 [Scripted]
+[Lasts(Until.Login)]
 public class UserData
 {
-    public int amountExp;
-    public int originalCurrency;
-    public int acccumulateGoldInWeek;
+    [Lasts(Until.AnotherPlayer)] public int amountExp;
+    [Lasts(Until.AnotherPlayer)] public int originalCurrency;
+    [Lasts(Until.Monday)] public int acccumulateGoldInWeek;
     public int abysmDungeonScoreNum;
-    public int curAbysmDungeonScoreNum;
+    [Lasts(Until.Battle)] public int curAbysmDungeonScoreNum;
     public int fightSetting;
     public int roomUserId;
     public int curUserRoomStatus;
     public int myScore;
-    public bool firstLanding;
+    [Lasts(Until.Exit)] public bool firstLanding;
     public bool diamondPropsImprint;
     public int goldSnatchNumber;
     public int tokenSnatchNumber;
 
-    public int dailyRewardsActiveValue;
-    public int preDailyRewardsActiveValue;
-    public int preActiveRewardCount;
-    public int curRewardActiveValue;
+    [Lasts(Until.Midnight)] public int dailyRewardsActiveValue;
+    [Lasts(Until.Midnight)] public int preDailyRewardsActiveValue;
+    [Lasts(Until.Midnight)] public int preActiveRewardCount;
+    [Lasts(Until.Battle)] public int curRewardActiveValue;
     public int seasonId = 1;
     public int seasonRankSumStar;
     public int preSeasonRankSumStar;
     public int preSeasonRewardCount;
-    public int curRewardSeasonStar;
+    [Lasts(Until.Battle)] public int curRewardSeasonStar;
     public int recordHightSeasonRankSumStar;
     public int goldActiveValue;
     public int originalActiveValue;
     public int ADPreviewGroupSum;
     public int preSeasonForceCurrency;
-    public int curRewardGold;
+    [Lasts(Until.Battle)] public int curRewardGold;
     public int rewardGoldCD;
-    public Login.HeroRankState heroRankState;
+    [Lasts(Until.Battle)] public Login.HeroRankState heroRankState;
 
-    public int getBePraisedUserId;
-    public string getBePraisedUserName;
-    public Camp getPraiseUserCurCamp;
-    public int getBePraisedUserHeroId;
+    [Lasts(Until.Battle)] public int getBePraisedUserId;
+    [Lasts(Until.Battle)] public string getBePraisedUserName;
+    [Lasts(Until.Battle)] public Camp getPraiseUserCurCamp;
+    [Lasts(Until.Battle)] public int getBePraisedUserHeroId;
 
     /// <summary>The list of gift packs has news.</summary>
     public bool shopGroupReqPoint;
@@ -54,10 +55,10 @@ public class UserData
     public bool freeToken;
     public int goldADeResidueDegree;
     public int tokenADResidueDegree;
-    public long adIdGold;
-    public long adIdForce;
-    public bool goldMaskTodayAD;
-    public bool tokenMaskTodayAD;
+    [Lasts(Until.AnotherPlayer)] public long adIdGold;
+    [Lasts(Until.AnotherPlayer)] public long adIdForce;
+    [Lasts(Until.Midnight)] public bool goldMaskTodayAD;
+    [Lasts(Until.Midnight)] public bool tokenMaskTodayAD;
 
     /// <summary>By the server's clock, as it counts down.</summary>
     public long nextWatchVideoGoldTime;
@@ -66,5 +67,5 @@ public class UserData
     public long nextWatchVideoForceTime;
 
     /// <summary>The order of the advert that runs.</summary>
-    public string iOrder;
+    [Lasts(Until.AnotherPlayer)] public string iOrder;
 }

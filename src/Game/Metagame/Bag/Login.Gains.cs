@@ -109,13 +109,13 @@ public static partial class Login
     private static void TakeDailyActivity(int value)
     {
         const int daily = (int)RewardType.DailyReward;
-        userData.dailyRewardsActiveValue = value;
         if (value == 0)
         {
-            userData.preActiveRewardCount = 0;
+            BeginDay();
             accumulateIndex[daily] = accumulateCount[daily] = preAccumulateIndex[daily] = 0;
             isGetAllReward[daily] = false;
         }
+        userData.dailyRewardsActiveValue = value;
         ActiveReward(value, preAccumulateIndex[daily]);
         UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");
     }

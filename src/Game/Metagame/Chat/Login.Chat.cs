@@ -5,12 +5,12 @@ namespace ZyQ;
 /// <summary>The chat: what the player says, and what he hears in each channel.</summary>
 public static partial class Login
 {
-    // The next row of each list. They go on counting through all logins, so that no screen takes an old line for a new one.
-    public static int allTalkId;
-    public static int worldTalkId;
-    public static int guildTalkId;
-    public static int teamTalkId;
-    public static int friendTalkId;
+    // The next row of each list. They go on counting, so that no screen takes an old line for a new one.
+    [Lasts(Until.Exit)] public static int allTalkId;
+    [Lasts(Until.Exit)] public static int worldTalkId;
+    [Lasts(Until.Exit)] public static int guildTalkId;
+    [Lasts(Until.Exit)] public static int teamTalkId;
+    [Lasts(Until.Exit)] public static int friendTalkId;
 
     /// <param name="target">The friend who shall read it; 0 in all other channels.</param>
     [ScreenEvent(ZyQUIEvent.GameTalk)]
@@ -95,19 +95,6 @@ public static partial class Login
     public static void SortGuildTalk() => SortAndCut(DataManager.GameData.GuildTalk, static line => line.DateTime);
 
     public static void ClearTeamTalk() => DataManager.GameData.ClearTeamTalk();
-
-    public static void ClearTalk()
-    {
-        var data = DataManager.GameData;
-        data.ClearAllTalk();
-        data.ClearWorldTalk();
-        data.ClearGuildTalk();
-        ClearTeamTalk();
-        data.ClearFriendTalk();
-        friendTalkUserId.Clear();
-        corrTalkId.Clear();
-        FriendRalkRedDotList.Clear();
-    }
 
     private static void AddToAll(ChatLine line, game.TalkChannel channel)
     {

@@ -43,12 +43,6 @@ public static partial class Login
 
     public static void RemoveButtomSystemMessage() => DropFirst(buttomSystemMessage);
 
-    private static void ForgetSystemMessages()
-    {
-        topSystemMessage.Clear();
-        buttomSystemMessage.Clear();
-    }
-
     private static string In(game.GMNoticeNtf ntf, string language) => ntf.notices.Find(notice => notice.language == language)?.content;
 
     private static string First(List<string> lines) => lines.Count > 0 ? lines[0] : "";

@@ -134,8 +134,6 @@ public static partial class Login
         return reward;
     }
 
-    private static void ForgetDraws() => snatchList.Clear();
-
     private static void SetUp(int pool, int number, List<int> choices)
     {
         if (GridOf(pool, number) is not { } grid)

@@ -38,11 +38,4 @@ public static partial class Login
 
     [ServerNotice]
     public static void OnOneTimeMessageNtf(game.OneTimeMessageNtf ntf) => inviterBindRefuseds.AddRange(ntf.inrfs);
-
-    private static void ForgetInviters()
-    {
-        BindIns.Clear();
-        referrerId = 0;
-        inviterBindRefuseds.Clear();
-    }
 }

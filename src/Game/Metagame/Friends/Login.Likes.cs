@@ -4,7 +4,7 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>Praise given in the current battle, by user.</summary>
-    public static Dictionary<int, int> userIdAndPraiseCount = new();
+    [Lasts(Until.Exit)] public static Dictionary<int, int> userIdAndPraiseCount = new();
 
     /// <summary>Everybody of the battle hears of it.</summary>
     [ScreenEvent(ZyQUIEvent.BattleEndAddLikeCountReq)]

@@ -2,6 +2,7 @@ namespace ZyQ;
 
 /// <summary>The player's own guild.</summary>
 [Scripted]
+[Lasts(Until.Login)]
 public class GuildData
 {
     /// <summary>Empty without a guild.</summary>
@@ -19,7 +20,7 @@ public class GuildData
     public int curGuildQuitTime;
 
     /// <summary>Guilds that haven't answered yet.</summary>
-    public List<string> applyGuildIds = new();
+    [Lasts(Until.AnotherPlayer)] public List<string> applyGuildIds = new();
 
     /// <summary>The guild of the player who is looked at.</summary>
     public string RestsUserGuilID = "";

@@ -107,9 +107,6 @@ public static partial class Login
         guildData.curUserGuildPosition = id == 0 ? 0 : position;
     }
 
-    /// <summary>For the next account on this device.</summary>
-    private static void ForgetApplications() => guildData.applyGuildIds.Clear();
-
     /// <summary>Most letters of the world are as wide as two of these.</summary>
     private static int NameWeight(string name)
     {

@@ -12,7 +12,7 @@ public class NewThings : Component
     private static readonly Color Quiet = new(0.85f, 0.78f, 0.96f);
 
     /// <summary>Levels that nobody has celebrated yet.</summary>
-    private static int levels;
+    [Lasts(Until.AnotherPlayer)] private static int levels;
 
     [Authored] public Text headline;
     [Authored] public Good good;
@@ -28,6 +28,8 @@ public class NewThings : Component
 
     /// <summary>Set by the notice of its start.</summary>
     private static Variable NewSeason => Globals.Find("g_IsNewSeason");
+
+    static NewThings() => StaticState.Of(typeof(NewThings));
 
     public static bool Any => levels > 0 || NewSeason?.Bool == true || Data.Hero.Exists(static hero => hero.IsFirstGet) || Data.Skin.Exists(static skin => skin.IsFirstGet) ||
         Data.Weapon.Exists(static weapon => weapon.IsFirstGet) || Data.HeadWear.Exists(static wear => wear.IsFirstGet) || Data.Force.Exists(static force => force.IsFirstGet);

@@ -4,7 +4,7 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>The next mail's number on this client; never used twice.</summary>
-    public static int curClientMailID;
+    [Lasts(Until.Exit)] public static int curClientMailID;
 
     /// <summary>Mails as they came, by their numbers here: the player may change his language.</summary>
     private static Dictionary<int, game.MailInfo> letters = new();

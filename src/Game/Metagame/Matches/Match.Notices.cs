@@ -18,8 +18,8 @@ public static partial class Match
             Log.Warn("a match was found while another is being played: ignored");
             return;
         }
+        Reset();
         BeginLogin();
-        Clear();
         bool isAbyss = root.IsAbysmDungeonBattleGameMode;
         Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{isAbyss}");
         Log.Info($"{(isAbyss ? "msg.rcBlue 深渊模式" : "msg.rcBlue")}{msg.rcBlue.Count}");

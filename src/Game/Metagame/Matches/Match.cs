@@ -6,6 +6,11 @@ namespace ZyQ;
 /// <summary>The current match: its rosters, in the client's camp colours.</summary>
 public static partial class Match
 {
+    private static readonly StaticState state;
+
+    /// <summary>Behind the initialisers of all fields, whichever file they stand in.</summary>
+    static Match() => state = StaticState.Of(typeof(Match));
+
     private const int Loaded = 100;
 
     public static List<MatchInfo> BluePlayerMatchInfoList { get; } = new();
@@ -111,18 +116,8 @@ public static partial class Match
         return text.ToString();
     }
 
-    /// <summary>Puts all state back to that of a fresh process.</summary>
-    public static void Reset()
-    {
-        Clear();
-        battleIP = null;
-        battlePort = 0;
-        token = null;
-        startBattleConnectTime = int.MaxValue;
-        calledAt = int.MinValue / 2;
-        lastRetryTime = null;
-        hasReciveBattleFailedNtf = false;
-    }
+    /// <summary>Puts all state back to that of a fresh process: each match begins like the first.</summary>
+    public static void Reset() => state.Restore(Until.Exit);
 
     private static List<MatchInfo> PlayersOf(Camp camp)
     {

@@ -57,15 +57,6 @@ public static partial class Login
         UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");
     }
 
-    public static void ClearAccumulateRewardData()
-    {
-        seasonAccumulateIndex = 0;
-        Array.Clear(accumulateIndex);
-        Array.Clear(preAccumulateIndex);
-        Array.Clear(accumulateCount);
-        Array.Clear(isGetAllReward);
-    }
-
     public static bool GetIsRewardHistory(int rewardType) => isGetAllReward[rewardType];
 
     public static int GetAccumulateRewardCount(int rewardType) => accumulateCount[rewardType];

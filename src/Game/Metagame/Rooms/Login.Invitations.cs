@@ -12,8 +12,8 @@ public static partial class Login
     public static List<InviteInfo> inviteInfoCache = new();
 
     // Server seconds: when somebody was invited last, and whose invitations aren't wanted since when.
-    public static Dictionary<int, int> invitedDict = new();
-    public static Dictionary<int, int> refuseInvitedDict = new();
+    [Lasts(Until.AnotherPlayer)] public static Dictionary<int, int> invitedDict = new();
+    [Lasts(Until.AnotherPlayer)] public static Dictionary<int, int> refuseInvitedDict = new();
 
     [ScreenEvent(ZyQUIEvent.RoomInvite)]
     public static void OnRoomInviteReq(int userId, game.RoomInviteType type, int wait = 10)
@@ -91,13 +91,6 @@ public static partial class Login
             refuseInvitedDict[userId] = GameServerSeconds;
         else
             refuseInvitedDict.Remove(userId);
-    }
-
-    /// <summary>For the next account on this device.</summary>
-    private static void ForgetInvitations()
-    {
-        invitedDict.Clear();
-        refuseInvitedDict.Clear();
     }
 
     private static void Follow(game.RoomInviteNtf ntf)

@@ -4,7 +4,7 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>Prizes taken today.</summary>
-    public static List<int> taskRewardsInfo = new();
+    [Lasts(Until.Midnight)] public static List<int> taskRewardsInfo = new();
 
     /// <summary>Asks only for what can be had.</summary>
     [ScreenEvent(ZyQUIEvent.DailyTaskIdReward)]
@@ -61,18 +61,4 @@ public static partial class Login
         }
         SortDailyTask();
     }
-
-    /// <summary>A new day.</summary>
-    public static void ResetDailyTaskInfo()
-    {
-        foreach (var task in DataManager.GameData.DailyTask)
-        {
-            task.Count = 0;
-            task.IsComplete = task.Rewarded = false;
-        }
-        ForgetDayPrizes();
-        SortDailyTask();
-    }
-
-    private static void ForgetDayPrizes() => taskRewardsInfo.Clear();
 }

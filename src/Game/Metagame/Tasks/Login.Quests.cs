@@ -26,7 +26,7 @@ public static partial class Login
     public static int[] awayRewardsCount;
 
     /// <summary>When each errand ends, by the server's clock. Its row counts down what is left.</summary>
-    private static Dictionary<QuestDoing, int> questEnds = new();
+    [Lasts(Until.Exit)] private static Dictionary<QuestDoing, int> questEnds = new();
 
     /// <summary>With each login. A row comes with the errand's end in place of the time left.</summary>
     public static void ResumeQuests()

@@ -6,12 +6,12 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>When each kind of request was last sent without having been answered since; 0 once it was.</summary>
-    public static Dictionary<string, float> intercept = new();
+    [Lasts(Until.Line)] public static Dictionary<string, float> intercept = new();
 
-    private static readonly Dictionary<string, double> waits = new();
+    [Lasts(Until.Line)] private static readonly Dictionary<string, double> waits = new();
 
     /// <summary>For each kind of request the last word that is still to be said: see <see cref="AskLast"/>.</summary>
-    private static Dictionary<string, Action> unsaid = new();
+    [Lasts(Until.Line)] private static Dictionary<string, Action> unsaid = new();
 
     /// <summary>An answer for which the player has been asked to wait is still missing.</summary>
     public static bool IsAwaited

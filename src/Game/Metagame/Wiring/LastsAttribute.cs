@@ -1,0 +1,11 @@
+namespace ZyQ;
+
+/// <summary>
+/// When a field is again what it was in a fresh process; never, if nothing says it. On a class: all its fields that don't say it
+/// themselves. A field that holds an object of such a class doesn't end itself, but each field in there does.
+/// </summary>
+[AttributeUsage(AttributeTargets.Class | AttributeTargets.Field)]
+public sealed class LastsAttribute(Until end) : Attribute
+{
+    public Until End => end;
+}

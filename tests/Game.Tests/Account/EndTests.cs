@@ -1,0 +1,73 @@
+using Server;
+using ZyQ;
+
+namespace Game.Tests.Account;
+
+/// <summary>What the client knows ends with what it belongs to, and with nothing else.</summary>
+public sealed class EndTests : IDisposable
+{
+    private readonly OwnServer own = new();
+
+    public void Dispose() => own.Dispose();
+
+    [Theory]
+    [InlineData("2026-05-12", 300)]
+    [InlineData("2026-05-11", 0)] // a Monday
+    public void The_server_ends_the_day_and_its_monday_the_week(string day, int gold)
+    {
+        var midnight = new DateTimeOffset(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture), TimeSpan.Zero);
+        own.Server.Date = midnight.AddSeconds(-2);
+        own.LogIn();
+        Login.userData.acccumulateGoldInWeek = 300;
+        Login.taskRewardsInfo.Add(1);
+        DataManager.GameData.DailyTask[0].Rewarded = true;
+        own.Server.Date = midnight;
+        own.Server.Run(0.1);
+        own.Settle();
+        Assert.Equal((gold, false, false), (Login.userData.acccumulateGoldInWeek, own.Root.HasGetTaskReward(1), DataManager.GameData.DailyTask[0].Rewarded));
+    }
+
+    /// <summary>The server takes it before midnight or after; the client hears of both in the same order.</summary>
+    [Fact]
+    public void A_prize_that_was_asked_for_yesterday_isnt_one_of_today()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Count(player, Deed.FinishBattle, 3);
+            own.Server.World.Count(player, Deed.Win, 2);
+        });
+        own.Do(ZyQUIEvent.TaskReq, TaskType.daily, 10);
+        UIEventSystem.DispachEvent(ZyQUIEvent.DailyTaskReward, 1, 10);
+        Assert.NotEqual(0, Login.intercept["game.DTRewardReq"]);
+        own.Server.Date = own.Server.Date.AddDays(1);
+        own.Server.Run(0.1);
+        own.Settle();
+        Assert.Empty(own.Account.Part<TaskBook>().Prizes);
+        Assert.Empty(Login.taskRewardsInfo);
+    }
+
+    [Fact]
+    public void A_login_leaves_what_the_player_waits_for_and_another_player_doesnt_inherit_it()
+    {
+        Login.isUseTreasure = true;
+        Login.invitedDict[7] = Login.GameServerSeconds;
+        Login.guildData.applyGuildIds.Add("00007");
+        int next = Login.curClientMailID;
+        own.LogIn();
+        Assert.Equal((false, 1, 1), (Login.isUseTreasure, Login.invitedDict.Count, Login.guildData.applyGuildIds.Count));
+        Assert.True(DataManager.GameData.Mail.TrueForAll(mail => mail.ClientID >= next));
+
+        Login.token = own.Server.Join("Bella").Token;
+        own.LogIn();
+        Assert.Equal((0, 0), (Login.invitedDict.Count, Login.guildData.applyGuildIds.Count));
+    }
+
+    /// <summary>Or the next battle server that can't be reached would be taken for a verdict that was lost.</summary>
+    [Fact]
+    public void A_report_of_one_battle_isnt_awaited_in_the_next()
+    {
+        GameLogicProcess.hasSendGameOverRequest = true;
+        GameLogicProcess.Start(null, false, "", 0, false, null, false, null);
+        Assert.False(GameLogicProcess.hasSendGameOverRequest);
+    }
+}

@@ -32,7 +32,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
 
     public WindowHost(string title, int width = 1334, int height = 750, bool waitForScreen = true)
     {
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | (waitForScreen ? ConfigFlags.VSyncHint : 0));
+        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (waitForScreen ? ConfigFlags.VSyncHint : 0));
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, title);

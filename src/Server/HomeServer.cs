@@ -137,7 +137,7 @@ public sealed class HomeServer : IDisposable
         var clock = Stopwatch.StartNew();
         while (!isOver && !end.IsCancellationRequested)
         {
-            double passed = clock.Elapsed.TotalSeconds;
+            double passed = Math.Min(1, clock.Elapsed.TotalSeconds);
             clock.Restart();
             update(passed);
             Thread.Sleep(Pause);

@@ -87,7 +87,12 @@ public sealed class KcpListener : IDisposable
         if (!Handshake.TryRead(datagram, out uint number, out byte kind))
         {
             if (session == null)
+            {
+                // Who slept through his line's end learns of it by the first thing he says.
+                if (datagram.Length >= 4)
+                    try { socket.SendTo(Handshake.Write(System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(datagram), Handshake.Bye), SocketFlags.None, from); } catch (SocketException) { }
                 return;
+            }
             session.HeardAt = now;
             session.HasSpoken = true;
             session.Channel.Input(datagram, now);

@@ -49,12 +49,11 @@ public class RejoinGameLoading : GameLoading
         yield return Wait.NextFrame;
         GameLogicProcess.IsFillUpFrame = true;
         double sliceStart = Clock.RealTime;
-        var fm = GameLogicProcess.PopFrame();
-        while (fm is not null && GameManager.Ins.isRoundProcessing)
+        // No frame is held over a wait: a lost line executes those that are left.
+        while (GameManager.Ins.isRoundProcessing && GameLogicProcess.PopFrame() is { } fm)
         {
             GameLogicProcess.ProcessGameFrame(fm);
             GameLogicProcess.lastRecvFrameTime = Clock.RealTime;
-            fm = GameLogicProcess.PopFrame();
             ReProcess = GameLogicProcess.FrameCount < frameCount ? (float)GameLogicProcess.FrameCount / frameCount : 1;
             if (Clock.RealTime - sliceStart < SliceSeconds)
                 continue;

@@ -41,6 +41,7 @@ public partial class GameManager
     public void RejoinGameMode(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo)
     {
         ResetMainCamera();
+        GameLogicProcess.MirrorRestore();
         GameMode made = ntf.gameMode switch
         {
             game.GameMode.FORCERITE => new RejoinForceRiteGameMode(),

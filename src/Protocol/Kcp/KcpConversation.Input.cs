@@ -86,9 +86,9 @@ public sealed partial class KcpConversation
     private void AcknowledgeBefore(uint number)
     {
         // Numbers from outside: only what is under way can be acknowledged.
-        if (Compare(number, sendNext) > 0)
+        if (number - sendFirst > sendNext - sendFirst)
             return;
-        while (Compare(sendFirst, number) < 0)
+        while (sendFirst != number)
         {
             Release(sendFirst);
             sendFirst++;

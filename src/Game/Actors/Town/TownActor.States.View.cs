@@ -126,6 +126,7 @@ public partial class TownActor
             var length = (Fix64)go.jumpTime;
             if (time >= length)
             {
+                go.Put(targetPos);
                 fsm.ChangeState("Idle", [true]);
                 return;
             }

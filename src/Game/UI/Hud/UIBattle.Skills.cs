@@ -110,7 +110,11 @@ public partial class UIBattle
     {
         var skills = Me.Alive()?.skills ?? [];
         for (int i = 0; i < fixedSkillButtons.Length; i++)
+        {
             fixedSkillButtons[i].Init(i < skills.Length ? skills[i] : "");
+            // A match may end while a follow-up waits, which needs no marks.
+            fixedSkillButtons[i].ShowIndicator(true);
+        }
         foreach (var button in skillCardButtons)
         {
             button.Init("");

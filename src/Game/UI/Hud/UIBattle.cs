@@ -168,7 +168,7 @@ public partial class UIBattle : Component
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
         ShowElement("DungeonBattle_Group/Alive_BG", root.IsDungeonBattleGameMode);
-        foreach (string count in (ReadOnlySpan<string>)["AbyssCount", "OurCount", "EnemyCount"])
+        foreach (string count in (ReadOnlySpan<string>)["AbyssCount", "OurCount", "EnemyCount", "TimeTip"])
             ShowElement("Centre/" + count, false);
         // Only there the end has a time.
         ShowElement("Top/Plate/Clock", !root.IsAbysmDungeonBattleGameMode);

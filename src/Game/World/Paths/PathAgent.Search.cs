@@ -60,13 +60,14 @@ public partial class PathAgent
         var map = NavMap.CurrentMap;
         if (map is null)
             return true;
+        var asked = e;
         e = WalkableOnTheWay(map, s, e);
         if (!map.GetGridXY(s, out int x, out int y))
             return true;
         if (allNodes[map.GetGridIndex(x, y)] is not null)
             Connect(map, s, e);
-        else if (!Connect(map, WalkableBeside(map, s, e), e) && IsWorthAPath(s, e))
-            ConnectFromAround(map, s, e);
+        else if (!Connect(map, WalkableBeside(map, s, e), e) && IsWorthAPath(s, asked))
+            ConnectFromAround(map, s, IsWorthAPath(s, e) ? e : Nearest(map, asked) ?? e);
         return true;
     }
 

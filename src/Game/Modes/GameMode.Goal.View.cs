@@ -9,6 +9,7 @@ public partial class GameMode
     /// <summary>An enemy hero as near as this is the goal for now, and the arrow would lie over him.</summary>
     private const float FightRange = 230;
 
+    private readonly GuideWay guide = new();
     private bool isGoalTold;
 
     /// <summary>Where the hero should go now; none when there is no such place.</summary>
@@ -30,7 +31,7 @@ public partial class GameMode
             return;
         }
         me.CreateRotateToTarget();
-        me.SetRotateToTarget(goal);
+        me.SetRotateToTarget(guide.Next(me.LogicPos, goal));
     }
 
     protected static void HideGoal() => GameManager.Ins.mainPlayer.Alive()?.ShowRotateToTarget(false);

@@ -45,8 +45,9 @@ internal readonly struct Paint(uint color, uint added)
             additive = material.Shader == Shader.Additive;
             if (material.Shader == Shader.Ghost)
             {
-                grey = 1;
-                added += color * 0.25f;
+                color *= 0.6f;
+                color = color.WithAlpha(color.A / 0.6f);
+                added += color * 0.5f;
             }
         }
         float alpha = Scalar.Clamp01(color.A);

@@ -37,6 +37,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
         Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
+        if (!OperatingSystem.IsMacOS())
+            Raylib.SetMouseScale(1, 1);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 180);

@@ -16,8 +16,8 @@ internal sealed class WindowInput
     {
         var events = host.Input;
         var mouse = Raylib.GetMousePosition();
-        double dotsX = (double)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth());
-        double dotsY = (double)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight());
+        double dotsX = OperatingSystem.IsMacOS() ? (double)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()) : 1;
+        double dotsY = OperatingSystem.IsMacOS() ? (double)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight()) : 1;
         float x = (float)((mouse.X * dotsX - view.X) * host.ScreenWidth / Math.Max(1, view.Width));
         float y = (float)((Raylib.GetRenderHeight() - mouse.Y * dotsY - view.Y) * host.ScreenHeight / Math.Max(1, view.Height));
         var place = new Vec2(x, y);

@@ -25,7 +25,7 @@ public class WWWLoader : Component
 
     private IEnumerator Load(string url, Action<WebRequest> handler)
     {
-        bool isPackaged = url.StartsWith(AssetBundleUtility.GetStreamingAssetsPath() + "/", StringComparison.Ordinal);
+        bool isPackaged = url.Replace('\\', '/').StartsWith(AssetBundleUtility.GetStreamingAssetsPath().Replace('\\', '/') + "/", StringComparison.Ordinal);
         using var request = isPackaged ? WebRequest.Open(url) : WebRequest.Get(url);
         running.Add(request);
         // Never at once, or a handler that asks again for what fails at once would never come back.

@@ -43,18 +43,6 @@ public static partial class Login
         DataManager.GameData.End(end);
     }
 
-    /// <summary>
-    /// When the server says so, not by a clock of one's own: its word comes in line with its answers, so what was asked yesterday is
-    /// answered before it, and goes with yesterday.
-    /// </summary>
-    public static void BeginDay()
-    {
-        // This clock may not be there yet: the nearest midnight counts.
-        bool isMonday = gameServerNet?.serverTime.Date(GameServerSeconds + DaySeconds / 2, 0).DayOfWeek == DayOfWeek.Monday;
-        Begin(isMonday ? Until.Monday : Until.Midnight);
-        SortDailyTask();
-    }
-
     /// <summary>Puts all state back to that of a fresh process.</summary>
     public static void Reset()
     {

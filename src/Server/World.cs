@@ -54,6 +54,13 @@ internal sealed class World
     /// <summary>With which this week began.</summary>
     public DateOnly Monday => Today.AddDays(-(((int)Today.DayOfWeek + 6) % 7));
 
+    /// <summary>By which days begin here.</summary>
+    public TimeZoneInfo Zone { get; set; } = TimeZoneInfo.Local;
+
+    /// <summary>When the server's clock will show that date. A day in which summer time begins or ends has 23 or 25 hours.</summary>
+    public int SecondsAt(DateTime shown) =>
+        (int)new DateTimeOffset(shown, Date.Offset + Zone.GetUtcOffset(shown) - Zone.GetUtcOffset(Date)).ToUnixTimeSeconds();
+
     /// <summary>For everything that only one machine draws: prizes, tokens, seeds.</summary>
     public Random Chance { get; } = new();
 

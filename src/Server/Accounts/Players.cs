@@ -8,11 +8,14 @@ internal sealed class Players(World world, Store store)
 
     public List<Player> Online { get; } = [];
 
+    /// <summary>He comes as he is today: what ended while he was away is over.</summary>
     public Player? Find(int id)
     {
-        if (known.TryGetValue(id, out var entry) && entry.TryGetTarget(out var player))
-            return player;
-        return store.NameOf(id) is { } name ? Know(id, name) : null;
+        if (!known.TryGetValue(id, out var entry) || !entry.TryGetTarget(out var player))
+            player = store.NameOf(id) is { } name ? Know(id, name) : null;
+        if (player is not null)
+            world.Family<Season>().Begin(player);
+        return player;
     }
 
     public Player? FindOnline(int id) => Find(id) is { IsOnline: true } player ? player : null;

@@ -48,7 +48,7 @@ internal sealed class AdvertsFamily(World world) : IFamily, IDaily
         var pool = player.Part<DrawLog>()[request.snatchType];
         if (LeftOf(request.snatchType, pool) <= 0)
             return game.ErrorCode.ec_advert_max;
-        if (pool.NextAdvert > world.Now)
+        if (NextOf(pool) > world.Now)
             return game.ErrorCode.ec_advert_waitcold;
         if (!pool.IsFree)
             pool.Advert = world.Chance.NextInt64(1, long.MaxValue);
@@ -82,14 +82,17 @@ internal sealed class AdvertsFamily(World world) : IFamily, IDaily
     private int LeftOf(int number, DrawPool pool) =>
         Math.Max(0, (number == DrawLog.GoldPool ? world.Constant.GoldTreasureLimit : world.Constant.ForceTreasureLimit) - pool.AdvertsToday);
 
-    private static void Describe(Player player, game.UserInfoNtf notice)
+    /// <summary>A clock that was ahead makes nobody wait longer than the rule does.</summary>
+    private int NextOf(DrawPool pool) => pool.NextAdvert > world.Now + world.Constant.AdvertisingCD ? 0 : pool.NextAdvert;
+
+    private void Describe(Player player, game.UserInfoNtf notice)
     {
         var log = player.Part<DrawLog>();
         foreach (var pool in new[] { log.Gold, log.Force })
         {
             notice.maskTodayAD.Add(pool.IsHiddenToday);
             notice.lastWatchADId.Add(pool.IsFree ? pool.Advert : 0);
-            notice.nextWatchtime.Add(pool.NextAdvert);
+            notice.nextWatchtime.Add(NextOf(pool));
         }
     }
 

@@ -69,7 +69,7 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         && world.Tables.GetGuildPositionConfigByPositionId(member.Position) is { } rights && rights.JurisdictionType.Contains(right);
 
     /// <summary>Guilds are compared by what their members had when they were seen last.</summary>
-    private void Weigh(Player player)
+    public void Weigh(Player player)
     {
         if (Of(player) is not { } guild || guild.Find(player.Id) is not { } member)
             return;
@@ -92,11 +92,11 @@ internal sealed partial class GuildsFamily(World world) : IFamily, IPresence, IO
         entry.Score = guild.Members.Sum(static member => member.Score);
     }
 
-    /// <summary>Seconds until he may go into another one.</summary>
+    /// <summary>Seconds until he may go into another one. Who left by a clock that was ahead has waited.</summary>
     private int SecondsToWait(Player player)
     {
         int left = player.Part<Membership>().LeftAt;
-        return left == 0 ? 0 : Math.Max(0, left + world.Constant.JoinGuildTime - world.Now);
+        return left == 0 || left > world.Now ? 0 : Math.Max(0, left + world.Constant.JoinGuildTime - world.Now);
     }
 
     public game.ErrorCode Found(Player player, game.GuildCreateReq request, game.GuildCreateAck answer)

@@ -3,6 +3,9 @@ namespace Server;
 /// <summary>Notices whose line is gone, and when a new day begins for those who stay.</summary>
 internal sealed class Presence(World world)
 {
+    /// <summary>As many as a clock may jump over and back without a day that comes again.</summary>
+    private const int MostDays = 60;
+
     private DateOnly today;
 
     public void Update(List<Session> sessions)
@@ -28,13 +31,16 @@ internal sealed class Presence(World world)
             family.Leave(player);
     }
 
-    /// <summary>Does nothing if this player's day has begun.</summary>
+    /// <summary>Each day of the calendar begins once for a player, however often the clock comes to it.</summary>
     public static void BeginDay(World world, Player player)
     {
         var days = player.Part<LoginDays>();
-        // A clock that is set back across midnight comes to the same day again.
-        if (days.Last.DayNumber - world.Today.DayNumber is 0 or 1)
+        // One that is set back across midnight comes to the end of the day before.
+        if (days.Last.DayNumber - world.Today.DayNumber is 0 or 1 || days.Past.Contains(world.Today))
             return;
+        days.Past.Add(days.Last);
+        if (days.Past.Count > MostDays)
+            days.Past.RemoveAt(0);
         days.Last = world.Today;
         days.Count++;
         foreach (var family in world.All<IDaily>())
@@ -46,6 +52,11 @@ internal sealed class Presence(World world)
 [Stored("days")]
 internal sealed class LoginDays
 {
+    /// <summary>The one that runs for him: whatever is of a day belongs to it.</summary>
     public DateOnly Last { get; set; }
+
+    /// <summary>Those before it.</summary>
+    public List<DateOnly> Past { get; } = [];
+
     public int Count { get; set; }
 }

@@ -35,6 +35,8 @@ internal sealed class RankingsFamily : IFamily, IEveryMoment
     /// <summary>Whose standing has to be read: at first everybody's.</summary>
     private readonly SortedSet<int> changed;
 
+    private int season;
+
     public RankingsFamily(World world)
     {
         this.world = world;
@@ -50,6 +52,8 @@ internal sealed class RankingsFamily : IFamily, IEveryMoment
 
     public void Pass(double seconds)
     {
+        if (season != world.Family<Season>().Current.Id)
+            BeginSeason();
         for (int i = 0; i < AtOnce && changed.Count > 0; i++)
         {
             int id = changed.Min;
@@ -57,6 +61,17 @@ internal sealed class RankingsFamily : IFamily, IEveryMoment
             if (world.Players.Find(id) is { } player)
                 standings[id] = Read(player);
         }
+    }
+
+    /// <summary>Everybody begins without stars, also who stays away.</summary>
+    private void BeginSeason()
+    {
+        season = world.Family<Season>().Current.Id;
+        foreach (var standing in standings.Values)
+            standing.Scores[game.RankType.RANKTYPE_HONOR] = standing.Scores[game.RankType.RANKTYPE_GUILD_HONOR] = 0;
+        foreach (var ranking in rankings.Values)
+            ranking.MadeAt = 0;
+        changed.UnionWith(world.Players.AllIds());
     }
 
     private game.ErrorCode Answer(Player player, game.RankTopNReq request, game.RankTopNAck answer)

@@ -5,7 +5,7 @@ namespace Server;
 /// <summary>A family that begins anew with each season.</summary>
 internal interface ISeasonal
 {
-    /// <summary>Once for each player and season: at its first midnight if he is there, else before his next login.</summary>
+    /// <summary>Once for each player and season: at its first midnight if he is there, else before anybody sees him in it.</summary>
     void BeginSeason(Player player);
 }
 
@@ -15,30 +15,39 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
     /// <summary>As many as the page of mails shows.</summary>
     private const int MostGifts = 6;
 
+    private (DateOnly Day, SeasonConfig Season)? today;
+
     /// <summary>The one that has begun last.</summary>
     public SeasonConfig Current
     {
         get
         {
+            if (today is { } known && known.Day == world.Today)
+                return known.Season;
             var now = world.Date.DateTime;
             var seasons = world.Tables.SeasonConfig.Where(static season => season.Id != 0);
-            return seasons.LastOrDefault(season => Dates.Read(season.OpenTime) <= now) ?? seasons.First();
+            var current = seasons.LastOrDefault(season => Dates.Read(season.OpenTime) <= now) ?? seasons.First();
+            today = (world.Today, current);
+            return current;
         }
     }
 
     /// <summary>In seconds of the server's clock.</summary>
-    public int End => (int)new DateTimeOffset(Dates.Read(Current.EndTime), world.Date.Offset).ToUnixTimeSeconds();
+    public int End => world.SecondsAt(Dates.Read(Current.EndTime));
 
     public void Register(Requests on)
     {
     }
 
-    public void BeginDay(Player player)
+    public void BeginDay(Player player) => Begin(player);
+
+    /// <summary>What he has belongs to the season that his mark names. Nobody sees it in a later one, also if he stays away.</summary>
+    public void Begin(Player player)
     {
         var mark = player.Part<SeasonMark>();
         var season = Current;
-        // Before the first season no clock is right, and a season's end takes a lot away.
-        if (mark.Id == season.Id || Dates.Read(season.OpenTime) > world.Date.DateTime)
+        // A season ends only by a later one, and before the first no clock is right: its end takes a lot away.
+        if (mark.Id >= season.Id || Dates.Read(season.OpenTime) > world.Date.DateTime)
             return;
         (mark.Last, mark.Id) = (mark.Id, season.Id);
         // A newcomer has seen no other.
@@ -47,6 +56,7 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
         SendUnclaimed(player, mark.Last);
         foreach (var family in world.All<ISeasonal>())
             family.BeginSeason(player);
+        world.Family<GuildsFamily>().Weigh(player);
     }
 
     /// <summary>Most players are away when a season turns.</summary>

@@ -80,29 +80,36 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
         packs.Open.RemoveAll(pack => pack.closeTime <= world.Now);
         foreach (var config in world.Tables.ShopGiftConfig)
         {
-            if (packs.Open.Exists(pack => pack.shopId == config.ShopID) || Closes(player, packs, config) is not { } closes)
+            int closes = Closes(config);
+            if (packs.Open.Find(pack => pack.shopId == config.ShopID) is { } open)
+            {
+                // It was opened by a clock that was ahead.
+                open.closeTime = Math.Min(open.closeTime, closes);
+                continue;
+            }
+            if (closes == 0 || config.ShopEvent == ShopEvent.PlayerLevel && !OpensByLevel(player, packs, config))
                 continue;
             packs.Open.Add(Fill(player, config.ShopID, closes));
             packs.HasNews = true;
         }
     }
 
-    /// <summary>When the shop would close if it opened now; null if it doesn't. A level opens it once.</summary>
-    private int? Closes(Player player, Packs packs, ShopGiftConfig config)
+    /// <summary>When the shop closes if it opens now; 0 if nothing opens it.</summary>
+    private int Closes(ShopGiftConfig config) => config.ShopEvent switch
     {
-        int midnight = (int)new DateTimeOffset(world.Date.Date.AddDays(1), world.Date.Offset).ToUnixTimeSeconds();
-        switch (config.ShopEvent)
-        {
-            case ShopEvent.EveryDayRefresh:
-                return midnight;
-            case ShopEvent.MonRefresh:
-                return midnight + (7 - (int)world.Today.DayOfWeek) % 7 * 24 * HourSeconds;
-            case ShopEvent.PlayerLevel when player.Part<Purse>().Level >= config.DemandTimes && !packs.Past.Contains(config.ShopID):
-                packs.Past.Add(config.ShopID);
-                return world.Now + config.DurTime * HourSeconds;
-            default:
-                return null;
-        }
+        ShopEvent.EveryDayRefresh => world.SecondsAt(world.Date.Date.AddDays(1)),
+        ShopEvent.MonRefresh => world.SecondsAt(world.Monday.AddDays(7).ToDateTime(default)),
+        ShopEvent.PlayerLevel => world.Now + config.DurTime * HourSeconds,
+        _ => 0,
+    };
+
+    /// <summary>Once.</summary>
+    private static bool OpensByLevel(Player player, Packs packs, ShopGiftConfig config)
+    {
+        if (player.Part<Purse>().Level < config.DemandTimes || packs.Past.Contains(config.ShopID))
+            return false;
+        packs.Past.Add(config.ShopID);
+        return true;
     }
 
     private game.ShopData Fill(Player player, int shop, int closes)

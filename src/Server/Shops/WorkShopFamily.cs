@@ -64,9 +64,9 @@ internal sealed class WorkShopFamily(World world) : IFamily, IDaily, ISeasonal, 
         else
         {
             var card = cards[request.mode];
-            if (!HasGift(card))
+            if (!HasGift(player, card))
                 return request.mode == game.WorkShopMode.forceWork ? game.ErrorCode.ec_force_no : game.ErrorCode.ec_diamond_no;
-            card.Taken = world.Today;
+            card.Taken = player.Part<LoginDays>().Last;
         }
         foreach (var gift in world.Constant.GiftCard.Where(gift => gift.Type == (int)request.mode))
             world.Gains.Award(player, gift.ID, gift.Num);
@@ -74,8 +74,7 @@ internal sealed class WorkShopFamily(World world) : IFamily, IDaily, ISeasonal, 
         return game.ErrorCode.ec_none;
     }
 
-    /// <summary>A clock that is set back across midnight brings none that was taken already.</summary>
-    private bool HasGift(WorkShopCard card) => card.End > world.Today && card.Taken.DayNumber - world.Today.DayNumber is not (0 or 1);
+    private bool HasGift(Player player, WorkShopCard card) => card.End > world.Today && card.Taken != player.Part<LoginDays>().Last;
 
     private int DaysOf(WorkShopCard card) => Math.Max(0, card.End.DayNumber - world.Today.DayNumber);
 
@@ -91,8 +90,8 @@ internal sealed class WorkShopFamily(World world) : IFamily, IDaily, ISeasonal, 
         var cards = player.Part<WorkShopCards>();
         Add(game.RedPoint.forceWorkNum, DaysOf(cards.Force));
         Add(game.RedPoint.diamondWorkNum, DaysOf(cards.Diamond));
-        Add(game.RedPoint.forceRewarded, HasGift(cards.Force) ? 1 : 0);
-        Add(game.RedPoint.diamondRewarded, HasGift(cards.Diamond) ? 1 : 0);
+        Add(game.RedPoint.forceRewarded, HasGift(player, cards.Force) ? 1 : 0);
+        Add(game.RedPoint.diamondRewarded, HasGift(player, cards.Diamond) ? 1 : 0);
         Add(game.RedPoint.accumulativeWorkType, cards.IsThanked ? 1 : 2);
         Add(game.RedPoint.accumulativeWorkSpend, world.Constant.GiftCardTF - cards.Spent);
 
@@ -117,6 +116,8 @@ internal sealed class WorkShopCards
 internal sealed class WorkShopCard
 {
     public DateOnly Bought { get; set; }
+
+    /// <summary>On which of his days he took the last gift.</summary>
     public DateOnly Taken { get; set; }
 
     /// <summary>The first day without it.</summary>

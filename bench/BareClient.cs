@@ -13,6 +13,15 @@ internal sealed class BareClient : IDisposable
 
     public BareClient(int port) => socket.Connect(IPAddress.Loopback, port);
 
+    /// <summary>A login, also of somebody without an account.</summary>
+    public void LogIn(AccountKey key, string name)
+    {
+        Send(new game.RoleReq { token = key.TokenFor((IPEndPoint)socket.RemoteEndPoint!, DateTime.UtcNow.Ticks), version = 1 });
+        if (name.Length > 0)
+            Send(new game.CreateRoleReq { roleName = name });
+        Send(new game.LoginReq());
+    }
+
     /// <summary>Messages so far.</summary>
     public int Received { get; private set; }
 

@@ -27,8 +27,7 @@ internal static class Logins
             GameScene.BuildScreens();
             host.Run(1);
             server.Update(0.01, DateTimeOffset.Now);
-            Login.token = "one who stays";
-            MakeAccount(server.World, Login.token);
+            MakeAccount(server.World);
             LocalBattle.Start(GameModeType.MOBA, DataManager.EnableSelectHeros[0].Id, AIDifficultyLevel.Master, 7);
             while (!LocalBattle.IsRunning)
                 host.Frame();
@@ -77,11 +76,11 @@ internal static class Logins
     }
 
     /// <summary>Everything that can be owned, a full mailbox, and many friends.</summary>
-    private static void MakeAccount(World world, string token)
+    private static void MakeAccount(World world)
     {
         bool isMade = world.DoAndTell(() =>
         {
-            var player = Create(world, token, "Wren");
+            var player = Create(world, OwnAccount.Key, "Wren");
             var tables = world.Tables;
             foreach (var hero in tables.HeroInfo)
                 world.Gains.Give(player, hero.Id, 5);
@@ -94,7 +93,7 @@ internal static class Logins
                 world.Family<MailFamily>().Post(player, MailTemplate.RankReached);
             for (int i = 0; i < Friends; i++)
             {
-                var friend = Create(world, $"friend {i}", $"Friend{i}");
+                var friend = Create(world, Protocol.AccountKey.Make(), $"Friend{i}");
                 friend.Part<Friendships>().Friends.Add(player.Id);
                 player.Part<Friendships>().Friends.Add(friend.Id);
             }
@@ -103,9 +102,9 @@ internal static class Logins
             throw new InvalidOperationException("the server refuses the account");
     }
 
-    private static Server.Player Create(World world, string token, string name)
+    private static Server.Player Create(World world, Protocol.AccountKey key, string name)
     {
-        var player = world.Players.Create(System.Security.Cryptography.SHA256.HashData(System.Text.Encoding.UTF8.GetBytes(token)), name);
+        var player = world.Players.Create(key.Account, name);
         player.Part<Identity>().Created = world.Now;
         foreach (var family in world.All<IAtCreation>())
             family.Create(player);

@@ -52,7 +52,6 @@ internal sealed class LossyPlayer
         GameScene.Build();
         GameScene.BuildScreens();
         Pass(0.2);
-        Login.token = Guid.NewGuid().ToString();
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", line.Port, 10);
         Until(Login.IsConnectedGameServer, "connect");
         Pass(1);

@@ -6,9 +6,9 @@ namespace Bench;
 /// <summary>Another player who won't leave somebody alone: befriends him, invites him, talks to him, and is in his rooms.</summary>
 internal sealed class Pal(Random random) : IDisposable
 {
-    private const string Token = "pal";
     private const double Pause = 4;
 
+    private readonly Protocol.AccountKey key = Protocol.AccountKey.Make();
     private BareClient? client;
     private int port;
     private double rested;
@@ -48,9 +48,7 @@ internal sealed class Pal(Random random) : IDisposable
         if (port == 0)
             return;
         client = new BareClient(port);
-        client.Send(new game.RoleReq { token = Token, version = 1 });
-        client.Send(new game.CreateRoleReq { roleName = "Pal" });
-        client.Send(new game.LoginReq());
+        client.LogIn(key, "Pal");
     }
 
     private void Answer(Protocol.IMessage heard)

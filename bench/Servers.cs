@@ -12,6 +12,8 @@ internal static class Servers
     private const int Crowd = 10_000;
     private const double Frame = 0.067;
 
+    private static readonly AccountKey[] keys = [.. Enumerable.Range(0, Accounts).Select(static _ => AccountKey.Make())];
+
     public static void Run(Report report, string[] words)
     {
         string folder = Directory.CreateTempSubdirectory("server").FullName;
@@ -38,9 +40,7 @@ internal static class Servers
         {
             var client = new BareClient(server.Port);
             clients.Add(client);
-            client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
-            client.Send(new game.CreateRoleReq { roleName = $"Player{i}" });
-            client.Send(new game.LoginReq());
+            client.LogIn(keys[i], $"Player{i}");
             client.Until<game.LoginEndNtf>(Update);
         }
         report.Value("new_accounts_a_second", (int)(Accounts / seconds));
@@ -52,8 +52,7 @@ internal static class Servers
         for (int i = 0; i < Accounts; i++)
         {
             using var client = new BareClient(server.Port);
-            client.Send(new game.RoleReq { token = $"token{i}", version = 1 });
-            client.Send(new game.LoginReq());
+            client.LogIn(keys[i], "");
             client.Until<game.LoginEndNtf>(Update);
         }
         report.Value("logins_a_second", (int)(Accounts / seconds));
@@ -74,8 +73,7 @@ internal static class Servers
             world.Do(() => Enumerable.Range(i, 100).ToList().ForEach(number => Join(world, number)), "crowd");
         double longest = 0;
         using var client = new BareClient(server.Port);
-        client.Send(new game.RoleReq { token = "token0", version = 1 });
-        client.Send(new game.LoginReq());
+        client.LogIn(keys[0], "");
         client.Until<game.LoginEndNtf>(Update);
         for (int i = 0; i < Crowd / 5; i++)
             Update();

@@ -130,7 +130,7 @@ internal sealed class Options
 
     private bool TakeServer(string value)
     {
-        bool isAddress = ZyQ.ServerAddress.TryRead(value, Discovery.UsualPort, out string name, out int port);
+        bool isAddress = ServerAddress.TryRead(value, Discovery.UsualPort, out string name, out int port);
         (Server, ServerPort) = (name, port);
         return isAddress;
     }

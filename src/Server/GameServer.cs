@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Net;
 using System.Net.Sockets;
 using Protocol;
@@ -12,7 +13,7 @@ namespace Server;
 /// </summary>
 public sealed class GameServer : IDisposable
 {
-    private const int MostRequestBytes = 256 << 10;
+    private const int MostRequestBytes = 64 << 10;
 
     /// <summary>A login brings far less.</summary>
     private const int MostWaitingBytes = 1 << 20;
@@ -21,10 +22,15 @@ public sealed class GameServer : IDisposable
     private const int MostSessions = 5000;
 
     /// <summary>Of one update: whoever knocks without end holds nobody else up.</summary>
-    private const int MostGuests = 100;
+    private const int MostGuests = 20;
+
+    /// <summary>Milliseconds of one update for all requests. What is left waits for the next one.</summary>
+    private const double MostCost = 10;
 
     private readonly TcpListener listener;
     private readonly List<Session> sessions = [];
+    private readonly List<Session> asking = [];
+    private readonly Door door;
     private readonly Presence presence;
     private readonly HostCommands commands;
     private readonly Beacon? beacon;
@@ -36,6 +42,7 @@ public sealed class GameServer : IDisposable
         if (TableFile.Unseal(File.ReadAllBytes(settings.Tables)) is not { } file || !TableFile.TryRead(file, tables))
             throw new InvalidDataException($"{settings.Tables} is no whole table file");
         World = new World(settings, tables);
+        door = new Door(MostSessions, settings.MostOfAddress);
         presence = new Presence(World);
         commands = new HostCommands(World);
         listener = new TcpListener(settings.Address, settings.Port);
@@ -61,16 +68,9 @@ public sealed class GameServer : IDisposable
         World.SetDate(date);
         for (int i = 0; i < MostGuests && TcpLink.Accept(listener, MostRequestBytes, MostWaitingBytes) is { } link; i++)
             Welcome(link);
+        AnswerAll();
         foreach (var session in sessions)
-        {
-            for (int i = 0; i < RequestsAtOnce && session.Read() is { } request; i++)
-            {
-                // He may have heard already how his battle ended, and ask for the next one.
-                TakeOutcomes();
-                World.Requests.Take(session, request);
-            }
             session.Pass(seconds);
-        }
         TakeOutcomes();
         beacon?.Update();
         presence.Update(sessions);
@@ -99,6 +99,45 @@ public sealed class GameServer : IDisposable
         World.Close();
     }
 
+    /// <summary>One question from each before the second of any, and those first who have cost least. So nobody can make the others wait.</summary>
+    private void AnswerAll()
+    {
+        double spent = 0;
+        for (int i = 0; i < RequestsAtOnce; i++)
+        {
+            asking.Clear();
+            foreach (var session in sessions)
+            {
+                if (session.HasRequest())
+                    asking.Add(session);
+            }
+            if (asking.Count == 0)
+                return;
+            asking.Sort(static (one, other) => one.Cost.CompareTo(other.Cost));
+            foreach (var session in asking)
+            {
+                double cost = Answer(session);
+                session.Cost += cost;
+                spent += cost;
+                if (spent > MostCost)
+                    return;
+            }
+        }
+    }
+
+    /// <summary>Returns the milliseconds that it took.</summary>
+    private double Answer(Session session)
+    {
+        long start = Stopwatch.GetTimestamp();
+        if (session.Read() is { } request)
+        {
+            // He may have heard already how his battle ended, and ask for the next one.
+            TakeOutcomes();
+            World.Requests.Take(session, request);
+        }
+        return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+    }
+
     private void TakeOutcomes()
     {
         while (World.Battles.TryTake(out var outcome))
@@ -118,13 +157,10 @@ public sealed class GameServer : IDisposable
         }
     }
 
-    /// <summary>When the house is full, somebody who only stands in the door makes room.</summary>
     private void Welcome(TcpLink link)
     {
-        var session = new Session(link, link.Address);
-        sessions.Add(session);
-        if (sessions.Count > MostSessions)
-            sessions.Find(static each => each is { IsOpen: true, TokenHash: null })?.Close();
+        sessions.Add(new Session(link));
+        door.Admit(link);
     }
 
     private void PassSecond()

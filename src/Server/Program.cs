@@ -3,6 +3,7 @@ using Server;
 // A server without a window, for as long as somebody may type.
 const string Help = """
     --open            lets other machines in
+    --address NAME    where players from outside call, if they come through a router; with :PORT if it isn't the usual one
     --port N          where players reach it (17171)
     --folder PATH     where its accounts are kept
     """;
@@ -21,6 +22,9 @@ for (int i = 0; i < args.Length; i++)
             return 0;
         case "--port" when int.TryParse(value, out int port) && port is > 0 and <= 65535:
             settings = settings with { Port = port };
+            break;
+        case "--address" when value is not null && Protocol.ServerAddress.TryRead(value, 1, out _, out _):
+            settings = settings with { Outside = value };
             break;
         case "--folder" when value is { Length: > 0 }:
             settings = settings with { Folder = value };

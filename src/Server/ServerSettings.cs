@@ -18,6 +18,9 @@ public sealed record ServerSettings
     /// <summary>Lets other machines in.</summary>
     public bool IsOpen { get; init; }
 
+    /// <summary>Where players from outside call, as NAME or NAME:PORT, if a router stands between. Its machines can't see that by themselves.</summary>
+    public string Outside { get; init; } = "";
+
     /// <summary>The compiled tables; the build lays them beside the program.</summary>
     public string Tables { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData.tables");
 
@@ -26,6 +29,9 @@ public sealed record ServerSettings
 
     /// <summary>Where lines of the log go.</summary>
     public Action<string> Log { get; init; } = static _ => { };
+
+    /// <summary>Friends behind one router are still ten. A closed server hears this machine only, which is its owner's.</summary>
+    internal int MostOfAddress => IsOpen ? 40 : int.MaxValue;
 
     internal IPAddress Address => IsOpen ? IPAddress.Any : IPAddress.Loopback;
 }

@@ -18,7 +18,7 @@ internal sealed class World
         store = new Store(accounts);
         Records = new Records(store);
         Players = new Players(this, store);
-        Battles = new BattleServer(settings.Address, settings.Log);
+        Battles = new BattleServer(settings);
         Shared = Record("server");
         Requests = new Requests(this);
         // By name, so that every start has the same order.

@@ -116,4 +116,28 @@ public class KcpTests
                 run.Step();
         }
     }
+    /// <summary>Whoever walks from number to number up to one of these needs seconds for each datagram, and all battles wait.</summary>
+    [Theory]
+    [InlineData(KcpSegment.Ack, 0x80000000u, 0u)]
+    [InlineData(KcpSegment.Ack, uint.MaxValue, 0x80000000u)]
+    [InlineData(KcpSegment.Push, 0x7FFFFFFFu, 0x7FFFFFFFu)]
+    [InlineData(KcpSegment.AskWindow, 0x80000001u, 0x80000000u)]
+    public void A_number_far_ahead_costs_nothing(byte command, uint next, uint number)
+    {
+        var run = new KcpRun(plain, 0, 1, 0);
+        var forged = new byte[KcpSegment.HeaderLength];
+        var buffer = new byte[2048];
+        var clock = System.Diagnostics.Stopwatch.StartNew();
+        for (int i = 0; i < 50; i++)
+        {
+            KcpSegment.WriteHeader(forged, 77, command, 0, 128, run.Now, number, next, 0);
+            run.Server.Input(forged, run.Now);
+            run.Client.Input(forged, run.Now);
+            run.Server.Send([1]);
+            for (int ms = 0; ms < 40; ms++)
+                run.Step();
+            Assert.Equal(1, run.Client.Receive(buffer));
+        }
+        Assert.InRange(clock.ElapsedMilliseconds, 0, 1000);
+    }
 }

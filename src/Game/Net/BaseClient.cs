@@ -20,6 +20,8 @@ public abstract class BaseClient
     public event Action<byte[], int> OnReceiveEvent;
     public event Action<object, SocketEventArgs> OnErrorEvent;
 
+    public IPEndPoint Server => m_hostEndPoint;
+
     public virtual bool Connected() => false;
 
     public virtual void DoConnect()

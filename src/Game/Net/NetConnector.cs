@@ -1,3 +1,4 @@
+using System.Net;
 using Protocol;
 
 namespace ZyQ;
@@ -33,6 +34,9 @@ public sealed class NetConnector
     }
 
     public bool Connected => m_client.Connected();
+
+    /// <summary>Where the last connect went.</summary>
+    public IPEndPoint Server => m_client.Server;
 
     public void Connect(string host, int port) => m_client.Connect(host, port);
 

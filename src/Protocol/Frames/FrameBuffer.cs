@@ -8,7 +8,7 @@ public sealed class FrameBuffer(int most = Frame.MostBytes)
     /// <summary>What it shrinks to when a flood is over.</summary>
     private const int CalmSize = 65536;
 
-    private byte[] data = new byte[4096];
+    private byte[] data = [];
     private int start;
     private int end;
     private volatile bool closed;

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+
 namespace Protocol;
 
 public delegate void SendDatagram(ReadOnlySpan<byte> datagram);
@@ -47,7 +49,7 @@ public sealed class KcpChannel
         time = now;
         if (datagram.Length > 4 && datagram[4] is Shard.Data or Shard.Parity)
         {
-            if (receiver == null || System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(datagram) != Id)
+            if (receiver == null || BinaryPrimitives.ReadUInt32LittleEndian(datagram) != Id)
                 return;
             isProtected = true;
             receiver.Input(datagram, deliver);

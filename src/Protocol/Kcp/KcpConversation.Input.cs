@@ -35,7 +35,8 @@ public sealed partial class KcpConversation
                     Accept(number, time, data[5], body);
                     break;
                 case KcpSegment.Ack:
-                    if (Compare(now, time) >= 0)
+                    // A time from outside: nothing has been under way for longer.
+                    if (now - time <= LostAfter)
                         Measure((int)(now - time));
                     Acknowledge(number);
                     if (!acknowledged || Compare(number, newest) > 0)

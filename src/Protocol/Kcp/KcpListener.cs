@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using System.Net;
 using System.Net.Sockets;
 using System.Security.Cryptography;
@@ -10,6 +11,9 @@ public sealed class KcpListener : IDisposable
     private const int SilentFor = 30_000;
     private const int MostSessions = 10_000;
 
+    /// <summary>Who was greeted and has said nothing yet. Anybody can say hello in others' names: behind so many the oldest is forgotten.</summary>
+    private const int MostGreeted = 5000;
+
     /// <summary>A hello on a channel that was heard of more recently was only overtaken on its way. Who begins anew repeats his.</summary>
     private const int OvertakenWithin = 1000;
 
@@ -21,6 +25,7 @@ public sealed class KcpListener : IDisposable
     private readonly byte[] buffer = new byte[2048];
     private readonly SocketAddress from;
     private readonly Dictionary<SocketAddress, KcpSession> sessions = [];
+    private readonly Queue<(SocketAddress Address, uint Id)> greeted = new();
     private readonly Queue<KcpSession> accepted = new();
     private readonly List<KcpSession> ended = [];
 
@@ -42,7 +47,7 @@ public sealed class KcpListener : IDisposable
 
     public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
 
-    /// <summary>The next client that connected.</summary>
+    /// <summary>The next client that has said something.</summary>
     public bool TryAccept(out KcpSession session) => accepted.TryDequeue(out session!);
 
     /// <summary>Takes in what came and sends what is due. To be called every few milliseconds.</summary>
@@ -65,8 +70,8 @@ public sealed class KcpListener : IDisposable
         }
         foreach (var session in sessions.Values)
         {
-            session.Channel.Update(now);
-            if (!session.IsOpen || session.Channel.IsLost || (int)(now - session.HeardAt) > SilentFor)
+            session.Channel?.Update(now);
+            if (!session.IsOpen || session.Channel is { IsLost: true } || (int)(now - session.HeardAt) > SilentFor)
                 ended.Add(session);
         }
         foreach (var session in ended)
@@ -86,27 +91,18 @@ public sealed class KcpListener : IDisposable
         sessions.TryGetValue(from, out var session);
         if (!Handshake.TryRead(datagram, out uint number, out byte kind))
         {
-            if (session == null)
-            {
-                // Who slept through his line's end learns of it by the first thing he says.
-                if (datagram.Length >= 4)
-                    try { socket.SendTo(Handshake.Write(System.Buffers.Binary.BinaryPrimitives.ReadUInt32LittleEndian(datagram), Handshake.Bye), SocketFlags.None, from); } catch (SocketException) { }
-                return;
-            }
-            session.HeardAt = now;
-            session.HasSpoken = true;
-            session.Channel.Input(datagram, now);
+            Hear(session, datagram, now);
             return;
         }
         if (kind == Handshake.Bye)
         {
-            if (session != null && session.Channel.Id == number)
+            if (session != null && session.Id == number)
                 End(session);
             return;
         }
         if (number != Handshake.ClientNumber)
             return;
-        if (session is { HasSpoken: true })
+        if (session is { Channel: not null })
         {
             if ((int)(now - session.HeardAt) < OvertakenWithin)
                 return;
@@ -115,7 +111,28 @@ public sealed class KcpListener : IDisposable
             session = null;
         }
         session ??= Begin(now);
-        session?.Output(Handshake.Write(session.Channel.Id, Handshake.Hello));
+        session?.Output(Handshake.Write(session.Id, Handshake.Hello));
+    }
+
+    private void Hear(KcpSession? session, ReadOnlySpan<byte> datagram, uint now)
+    {
+        // Anything shorter would get a longer answer than it is, and that in anybody's name.
+        if (datagram.Length < KcpSegment.HeaderLength)
+            return;
+        uint number = BinaryPrimitives.ReadUInt32LittleEndian(datagram);
+        if (session == null)
+        {
+            // Who slept through his line's end learns of it by the first thing he says.
+            KcpSession.Send(socket, Handshake.Write(number, Handshake.Bye), from);
+            return;
+        }
+        // Only who has got his greeting knows the number.
+        if (number != session.Id)
+            return;
+        session.HeardAt = now;
+        if (session.Channel == null)
+            accepted.Enqueue(session);
+        session.Hear(datagram, now);
     }
 
     private KcpSession? Begin(uint now)
@@ -127,8 +144,17 @@ public sealed class KcpListener : IDisposable
         uint id = (uint)RandomNumberGenerator.GetInt32(1, int.MaxValue);
         var session = new KcpSession(socket, address, id, settings) { HeardAt = now };
         sessions.Add(address, session);
-        accepted.Enqueue(session);
+        greeted.Enqueue((address, id));
+        if (greeted.Count > MostGreeted)
+            ForgetOldest();
         return session;
+    }
+
+    private void ForgetOldest()
+    {
+        var (address, id) = greeted.Dequeue();
+        if (sessions.TryGetValue(address, out var session) && session.Id == id && session.Channel == null)
+            sessions.Remove(address);
     }
 
     private void End(KcpSession session)
@@ -142,47 +168,62 @@ public sealed class KcpListener : IDisposable
 public sealed class KcpSession
 {
     private readonly Socket socket;
+    private readonly KcpSettings settings;
 
     internal readonly SocketAddress Address;
-    internal readonly KcpChannel Channel;
+    internal readonly uint Id;
     internal uint HeardAt;
-    internal bool HasSpoken;
 
     internal KcpSession(Socket socket, SocketAddress address, uint id, KcpSettings settings)
     {
         this.socket = socket;
+        this.settings = settings;
         Address = address;
-        Channel = new KcpChannel(id, settings, Output, speaksFirst: false);
+        Id = id;
     }
+
+    /// <summary>Where the client says he is.</summary>
+    public IPAddress From => ((IPEndPoint)new IPEndPoint(IPAddress.Any, 0).Create(Address)).Address;
 
     /// <summary>False once either end has closed or the client is gone. What it sent before can still be read.</summary>
     public bool IsOpen { get; private set; } = true;
 
     /// <summary>Datagrams that the client hasn't acknowledged yet.</summary>
-    public int Unsent => Channel.Unsent;
+    public int Unsent => Channel?.Unsent ?? 0;
+
+    /// <summary>It takes thousands of bytes: null until the client has proved by his first words that he hears what he is sent.</summary>
+    internal KcpChannel? Channel { get; private set; }
 
     public void Send(ReadOnlySpan<byte> frame)
     {
         if (IsOpen)
-            Channel.Send(frame);
+            Channel?.Send(frame);
     }
 
     /// <summary>Copies received bytes, 0 when none wait.</summary>
-    public int Receive(Span<byte> into) => Channel.Receive(into);
+    public int Receive(Span<byte> into) => Channel?.Receive(into) ?? 0;
 
     public void Close()
     {
         if (!IsOpen)
             return;
         IsOpen = false;
-        Output(Handshake.Write(Channel.Id, Handshake.Bye));
+        Output(Handshake.Write(Id, Handshake.Bye));
     }
 
-    internal void Output(ReadOnlySpan<byte> datagram)
+    internal void Hear(ReadOnlySpan<byte> datagram, uint now)
+    {
+        Channel ??= new KcpChannel(Id, settings, Output, speaksFirst: false);
+        Channel.Input(datagram, now);
+    }
+
+    internal void Output(ReadOnlySpan<byte> datagram) => Send(socket, datagram, Address);
+
+    internal static void Send(Socket socket, ReadOnlySpan<byte> datagram, SocketAddress to)
     {
         try
         {
-            socket.SendTo(datagram, SocketFlags.None, Address);
+            socket.SendTo(datagram, SocketFlags.None, to);
         }
         catch (SocketException)
         {

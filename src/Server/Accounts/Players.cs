@@ -1,3 +1,5 @@
+using Protocol;
+
 namespace Server;
 
 /// <summary>Everybody who has an account. Who is away is read when he is asked for.</summary>
@@ -5,6 +7,7 @@ internal sealed class Players(World world, Store store)
 {
     private readonly Dictionary<int, WeakReference<Player>> known = [];
     private readonly List<Player> renamed = [];
+    private List<(int Id, byte[] Hash)>? formers;
 
     public List<Player> Online { get; } = [];
 
@@ -22,14 +25,24 @@ internal sealed class Players(World world, Store store)
 
     public Player? FindName(string name) => store.FindName(name) is { } id ? Find(id) : null;
 
-    public Player? FindToken(byte[] hash) => store.FindToken(hash) is { } id ? Find(id) : null;
+    /// <summary>Whoever was known by a secret before there were keys is known by his key from now on.</summary>
+    public Player? Find(AccountToken token)
+    {
+        if (store.FindToken(token.Account) is { } id)
+            return Find(id);
+        if (token.Former.Length == 0)
+            return null;
+        formers ??= store.Formers();
+        var (former, hash) = formers.Find(entry => token.Follows(entry.Hash));
+        return hash is not null && store.ReplaceToken(former, hash, token.Account) ? Find(former) : null;
+    }
 
     /// <summary>The numbers of all accounts.</summary>
     public List<int> AllIds() => store.AllIds();
 
-    public Player Create(byte[] tokenHash, string name)
+    public Player Create(byte[] account, string name)
     {
-        var player = Know(store.Add(tokenHash, name), name);
+        var player = Know(store.Add(account, name), name);
         renamed.Add(player);
         return player;
     }

@@ -14,7 +14,7 @@ internal sealed class Store : IDisposable
     private const int Corrupt = 11, NoDatabase = 26;
 
     private readonly SqliteConnection connection;
-    private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename;
+    private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename, replaceToken;
     private bool isWriting;
     private bool hasMark;
 
@@ -30,6 +30,7 @@ internal sealed class Store : IDisposable
         findName = Prepare("SELECT id FROM account WHERE known_as = $a");
         nameOf = Prepare("SELECT name FROM account WHERE id = $a");
         add = Prepare("INSERT INTO account (token, name, known_as) VALUES ($a, $b, $c) RETURNING id");
+        replaceToken = Prepare("UPDATE account SET token = $c WHERE id = $a AND token = $b");
         rename = Prepare("UPDATE account SET name = $b, known_as = $c WHERE id = $a");
     }
 
@@ -58,17 +59,36 @@ internal sealed class Store : IDisposable
         Fill(write, owner, part, data).ExecuteNonQuery();
     }
 
-    public int? FindToken(byte[] hash) => (int?)(long?)Fill(findToken, hash).ExecuteScalar();
+    public int? FindToken(byte[] account) => (int?)(long?)Fill(findToken, account).ExecuteScalar();
+
+    /// <summary>Accounts that are still known by the hash of a secret: it is shorter than any key.</summary>
+    public List<(int Id, byte[] Hash)> Formers()
+    {
+        using var all = connection.CreateCommand();
+        all.CommandText = "SELECT id, token FROM account WHERE length(token) = 32";
+        using var rows = all.ExecuteReader();
+        var found = new List<(int, byte[])>();
+        while (rows.Read())
+            found.Add((rows.GetInt32(0), rows.GetFieldValue<byte[]>(1)));
+        return found;
+    }
+
+    /// <summary>False if somebody was faster.</summary>
+    public bool ReplaceToken(int id, byte[] former, byte[] account)
+    {
+        Mark();
+        return Fill(replaceToken, id, former, account).ExecuteNonQuery() > 0;
+    }
 
     /// <summary>Whoever bears this name, in capitals or not.</summary>
     public int? FindName(string name) => (int?)(long?)Fill(findName, Fold(name)).ExecuteScalar();
 
     public string? NameOf(int id) => (string?)Fill(nameOf, id).ExecuteScalar();
 
-    public int Add(byte[] tokenHash, string name)
+    public int Add(byte[] account, string name)
     {
         Mark();
-        return (int)(long)Fill(add, tokenHash, name, Fold(name)).ExecuteScalar()!;
+        return (int)(long)Fill(add, account, name, Fold(name)).ExecuteScalar()!;
     }
 
     public void Rename(int id, string name)

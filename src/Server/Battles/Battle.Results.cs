@@ -19,6 +19,8 @@ internal sealed partial class Battle
     /// <summary>Seconds for a broken line to come back, when all others have ended their dungeon.</summary>
     private const double Comeback = 30;
 
+    private Measured Measured => new(room, FrameCount * room.frameTime / 1000);
+
     private double sinceResult;
     private double sinceLastFighter;
 
@@ -32,32 +34,14 @@ internal sealed partial class Battle
         if (room.gameMode == game.GameMode.GANK)
         {
             if (result.ginfo is { member: not null } own && own.member.userId == seat.UserId && IsSealed(own))
-            {
-                Correct(own.member);
-                EndFor(seat, result);
-            }
+                EndFor(seat, new game.GameOverReq { ginfo = Measured.Of(own) });
             return;
         }
         if (result.binfo is not { } info)
             return;
-        foreach (var team in new[] { info.team1, info.team2, info.team3, info.team4 })
-        {
-            team.RemoveAll(member => Find(member.userId) is null);
-            team.ForEach(Correct);
-        }
-        result.ginfo = null;
         if (!Seats.Any(static other => other.Report is not null))
             (sinceResult, endFrame) = (0, FrameCount);
-        seat.Report = result;
-    }
-
-    /// <summary>The room knows who fought, and as whom. Nobody fells or falls more than once a second.</summary>
-    private void Correct(game.BattleMember member)
-    {
-        var user = Find(member.userId)!;
-        (member.roleName, member.heroId) = (user.roleName, user.heroId);
-        int most = 1 + FrameCount * room.frameTime / 1000;
-        (member.kill, member.death, member.assist) = (Math.Clamp(member.kill, 0, most), Math.Clamp(member.death, 0, most), Math.Clamp(member.assist, 0, most));
+        seat.Report = new game.GameOverReq { binfo = Measured.Of(info) };
     }
 
     private void JudgeResults(double seconds)
@@ -108,7 +92,6 @@ internal sealed partial class Battle
     /// <summary>Another player would take this place for his own.</summary>
     private void EndFor(Seat seat, game.GameOverReq result)
     {
-        result.binfo = null;
         seat.Report = result;
         seat.Verdict = new game.GameOverNtf { battleResult = result };
         seat.Link?.Send(seat.Verdict);

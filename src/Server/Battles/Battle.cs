@@ -243,8 +243,6 @@ internal sealed partial class Battle
         }
     }
 
-    private game.UserGameInfo? Find(int userId) => Teams.SelectMany(static team => team).FirstOrDefault(user => user.userId == userId);
-
     private void Broadcast(IMessage message)
     {
         byte[] frame = Frame.Write(message);

@@ -17,10 +17,10 @@ internal sealed class BattleServer : IDisposable
     /// <summary>More than the frames of the longest battle that somebody comes back to.</summary>
     private const int MostWaitingBytes = 16 << 20;
 
-    private const int MostVisitors = 10_000;
+    private const int MostVisitors = 5000;
 
     /// <summary>Of one update: whoever knocks without end holds no battle up.</summary>
-    private const int MostGuests = 100;
+    private const int MostGuests = 20;
     private const double StrangerPatience = 10;
 
     private readonly TcpListener tcp;
@@ -32,12 +32,14 @@ internal sealed class BattleServer : IDisposable
     private readonly Dictionary<string, Seat> seats = new(StringComparer.Ordinal);
 
     private readonly Action<string> log;
+    private readonly Door door;
 
-    public BattleServer(IPAddress address, Action<string> log)
+    public BattleServer(ServerSettings settings)
     {
-        this.log = log;
+        log = settings.Log;
+        door = new Door(MostVisitors, settings.MostOfAddress);
         // Clients that can't get through with datagrams come back to the same port over TCP.
-        (tcp, kcp) = Listen(address);
+        (tcp, kcp) = Listen(settings);
     }
 
     public int Port => ((IPEndPoint)tcp.LocalEndpoint).Port;
@@ -74,17 +76,18 @@ internal sealed class BattleServer : IDisposable
         kcp.Dispose();
     }
 
-    private static (TcpListener, KcpListener) Listen(IPAddress address)
+    /// <summary>Beside the game server's port if that is free: who lets players in through a router must know it.</summary>
+    private static (TcpListener, KcpListener) Listen(ServerSettings settings)
     {
-        while (true)
+        for (int port = settings.Port is 0 or IPEndPoint.MaxPort ? 0 : settings.Port + 1; ; port = 0)
         {
-            var tcp = new TcpListener(address, 0);
-            tcp.Start();
+            var tcp = new TcpListener(settings.Address, port);
             try
             {
+                tcp.Start();
                 return (tcp, new KcpListener((IPEndPoint)tcp.LocalEndpoint, new KcpSettings { SendWindow = 128 }));
             }
-            catch (SocketException)
+            catch (SocketException) when (port != 0 || tcp.Server.IsBound)
             {
                 tcp.Dispose();
             }
@@ -155,12 +158,10 @@ internal sealed class BattleServer : IDisposable
             Welcome(new KcpLink(session, MostBytes));
     }
 
-    /// <summary>When there are too many, somebody who hasn't proved a seat makes room.</summary>
     private void Welcome(Link link)
     {
         visitors.Add(new Visitor(link));
-        if (visitors.Count > MostVisitors)
-            visitors.Find(static each => each is { Seat: null, Link.IsOpen: true })?.Link.Close();
+        door.Admit(link);
     }
 
     private void Handle(Visitor visitor, IMessage message)

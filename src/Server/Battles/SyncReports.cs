@@ -8,6 +8,7 @@ namespace Server;
 internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log, Action<Seat> differs)
 {
     private const double Patience = 10;
+    private const int LongestDigest = 64;
 
     private readonly Dictionary<int, Round> open = [];
 
@@ -22,6 +23,8 @@ internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log,
 
     public void Add(Seat seat, game.UploadCrcReq report)
     {
+        if (report.frameCount <= 0 || report.logicCrc.Length > LongestDigest)
+            return;
         if (!open.TryGetValue(report.frameCount, out var round))
             open.Add(report.frameCount, round = new Round());
         round.Answers.TryAdd(seat, report.logicCrc);

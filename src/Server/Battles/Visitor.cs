@@ -11,10 +11,15 @@ internal sealed class Visitor(Link link)
     private double second;
     private double age;
     private int messages;
+    private Seat? seat;
 
     public Link Link => link;
 
-    public Seat? Seat { get; set; }
+    public Seat? Seat
+    {
+        get => seat;
+        set => link.IsKnown = (seat = value) is not null;
+    }
 
     public IMessage? Read()
     {
@@ -29,6 +34,7 @@ internal sealed class Visitor(Link link)
     /// <summary>Who never says who he is has to go.</summary>
     public void Pass(double seconds, double patience)
     {
+        link.Pass(seconds);
         age += seconds;
         second += seconds;
         if (second >= 1)

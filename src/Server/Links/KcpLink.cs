@@ -2,14 +2,16 @@ using Protocol;
 
 namespace Server;
 
-internal sealed class KcpLink(KcpSession session, int mostBytes) : Link(mostBytes)
+internal sealed class KcpLink(KcpSession session, int mostBytes) : Link(mostBytes, session.From)
 {
     /// <summary>Datagrams that may wait for a client that takes none.</summary>
     private const int MostWaiting = 16_000;
 
-    private readonly byte[] buffer = new byte[8192];
+    private const int DatagramBytes = 1280;
 
     public override bool IsOpen => session.IsOpen;
+
+    protected override bool IsBehind => session.Unsent > MostUnread / DatagramBytes;
 
     public override void Send(byte[] frame)
     {
@@ -25,8 +27,7 @@ internal sealed class KcpLink(KcpSession session, int mostBytes) : Link(mostByte
 
     protected override void Receive(FrameBuffer into)
     {
-        int count = session.Receive(buffer);
-        if (count > 0)
-            into.Append(buffer.AsSpan(0, count));
+        Span<byte> buffer = stackalloc byte[8192];
+        into.Append(buffer[..session.Receive(buffer)]);
     }
 }

@@ -1,9 +1,10 @@
+using System.Net;
 using Protocol;
 
 namespace Server;
 
 /// <summary>One client's connection to the game server, and who he has proved to be.</summary>
-internal sealed class Session(Link link, string address)
+internal sealed class Session(TcpLink link)
 {
     /// <summary>Far more than a player's hands can ask for.</summary>
     private const int MostRequests = 50;
@@ -17,25 +18,40 @@ internal sealed class Session(Link link, string address)
     private double silent;
     private int requests;
     private double? closesIn;
+    private Player? player;
 
-    /// <summary>What is left of his token.</summary>
-    public byte[]? TokenHash { get; set; }
+    /// <summary>By which he has proved which account is his, whether it exists or not.</summary>
+    public AccountToken? Token { get; set; }
 
     /// <summary>Whose account it is, even before he has entered.</summary>
-    public Player? Player { get; set; }
+    public Player? Player
+    {
+        get => player;
+        set => link.IsKnown = (player = value) is not null;
+    }
 
     /// <summary>The same once he has entered, and by this line. Nobody else speaks for him.</summary>
     public Player? Present => Player?.Session == this ? Player : null;
 
     /// <summary>By which of its addresses the client reached this machine.</summary>
-    public string Address => address;
+    public IPEndPoint Here => link.Here;
+
+    public IPAddress From => link.From;
 
     public bool IsOpen => link.IsOpen;
 
+    /// <summary>
+    /// Milliseconds that his requests have taken lately: who has cost least is heard first. A newcomer has no credit, or whoever comes anew
+    /// each time would always be one.
+    /// </summary>
+    public double Cost { get; set; } = 20;
+
     /// <summary>Somebody who is being sent away isn't heard any more.</summary>
+    public bool HasRequest() => closesIn is null && link.HasMessage();
+
     public IMessage? Read()
     {
-        if (closesIn is not null || link.Read() is not { } message)
+        if (link.Read() is not { } message)
             return null;
         silent = 0;
         if (++requests <= MostRequests)
@@ -55,11 +71,16 @@ internal sealed class Session(Link link, string address)
 
     public void Pass(double seconds)
     {
+        link.Pass(seconds);
         closesIn -= seconds;
         silent += seconds;
-        if (closesIn <= 0 || silent > (TokenHash is null ? StrangerPatience : Patience))
+        if (closesIn <= 0 || silent > (Token is null ? StrangerPatience : Patience))
             link.Close();
     }
 
-    public void BeginSecond() => requests = 0;
+    public void BeginSecond()
+    {
+        requests = 0;
+        Cost /= 2;
+    }
 }

@@ -6,28 +6,33 @@ namespace Server;
 
 internal sealed class TcpLink : Link
 {
+    /// <summary>What the system keeps for a client that doesn't read; by itself it would take megabytes.</summary>
+    private const int SystemBytes = 128 << 10;
+
     private readonly Socket socket;
     private readonly int mostWaiting;
-    private readonly byte[] buffer = new byte[8192];
     private readonly Queue<byte[]> waiting = new();
     private int waitingBytes;
     private int sentOfFirst;
 
     private bool isOpen = true;
 
-    private TcpLink(Socket socket, int mostBytes, int mostWaiting) : base(mostBytes)
+    private TcpLink(Socket socket, int mostBytes, int mostWaiting) : base(mostBytes, ((IPEndPoint)socket.RemoteEndPoint!).Address)
     {
         this.socket = socket;
         this.mostWaiting = mostWaiting;
         socket.Blocking = false;
         socket.NoDelay = true;
-        Address = ((IPEndPoint)socket.LocalEndPoint!).Address.ToString();
+        socket.SendBufferSize = SystemBytes;
+        Here = (IPEndPoint)socket.LocalEndPoint!;
     }
 
     public override bool IsOpen => isOpen;
 
+    protected override bool IsBehind => waitingBytes > MostUnread;
+
     /// <summary>By which of its addresses the client reached this machine.</summary>
-    public string Address { get; }
+    public IPEndPoint Here { get; }
 
     /// <summary>The line of whoever knocks next; null when nobody does.</summary>
     /// <param name="mostWaiting">Bytes that may wait for a client that reads slowly.</param>
@@ -88,12 +93,13 @@ internal sealed class TcpLink : Link
     {
         if (!isOpen)
             return;
+        Span<byte> buffer = stackalloc byte[8192];
         int count = socket.Receive(buffer, SocketFlags.None, out var error);
         if (error == SocketError.WouldBlock)
             return;
         if (error != SocketError.Success || count == 0)
             Close();
         else
-            into.Append(buffer.AsSpan(0, count));
+            into.Append(buffer[..count]);
     }
 }

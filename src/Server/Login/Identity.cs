@@ -11,6 +11,9 @@ internal sealed class Identity
     public int Country { get; set; }
     public int RenameTimes { get; set; }
 
+    /// <summary>Of the last token that let him in. Those of later ones are greater.</summary>
+    public long TokenNumber { get; set; }
+
     /// <summary>Icons, frames and bubbles that are his, as <c>AccountImageConfig</c> numbers them.</summary>
     public List<int> Images { get; } = [];
 

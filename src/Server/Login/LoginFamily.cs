@@ -1,12 +1,17 @@
-using System.Security.Cryptography;
-using System.Text;
+using System.Net;
+using Protocol;
 
 namespace Server;
 
 /// <summary>From a line to a player: who he is, his role, and all that he has to know before the menu opens.</summary>
 internal sealed class LoginFamily(World world) : IFamily, IOnCard
 {
-    private const int LongestToken = 1024;
+    /// <summary>Accounts that one address may make in an hour, if it isn't this machine's own server.</summary>
+    private const int MostNewcomers = 20;
+
+    private readonly OwnAddresses addresses = new(world.Settings);
+    private readonly Dictionary<IPAddress, int> newcomers = [];
+    private int hour;
 
     public void Register(Requests on)
     {
@@ -22,12 +27,16 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
     {
         if (request.version < world.Settings.LeastVersion)
             return game.ErrorCode.ec_version;
-        if (request.token.Length is 0 or > LongestToken || session.Present is not null)
+        if (session.Present is not null || AccountToken.Read(request.token) is not { } token || !addresses.Has(token.Server, session.Here, session.From))
             return game.ErrorCode.ec_tokeninvalid;
-        session.TokenHash = SHA256.HashData(Encoding.UTF8.GetBytes(request.token));
-        session.Player = world.Players.FindToken(session.TokenHash);
-        if (session.Player is not { } player)
+        var player = world.Players.Find(token);
+        // Whoever comes with a number of before has heard it from him.
+        if (player?.Part<Identity>().TokenNumber >= token.Number)
+            return game.ErrorCode.ec_tokeninvalid;
+        (session.Token, session.Player) = (token, player);
+        if (player is null)
             return game.ErrorCode.ec_norole;
+        player.Part<Identity>().TokenNumber = token.Number;
         if (IsBarred(session, player))
             return game.ErrorCode.ec_user_black;
         if (player.Session is { } older)
@@ -37,15 +46,18 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
 
     private game.ErrorCode CreateRole(Session session, game.CreateRoleReq request, game.CreateRoleAck answer)
     {
-        if (session.TokenHash is null || session.Player is not null)
+        if (session.Token is null || session.Player is not null)
             return game.ErrorCode.ec_system;
         string name = request.roleName.Trim();
         if (!Names.IsGood(name))
             return game.ErrorCode.ec_nameillegal;
         if (world.Players.FindName(name) is not null)
             return game.ErrorCode.ec_namerepeat;
-        var player = world.Players.Create(session.TokenHash, name);
-        player.Part<Identity>().Created = world.Now;
+        if (!MayMakeAccount(session.From))
+            return game.ErrorCode.ec_systembusy;
+        var player = world.Players.Create(session.Token.Account, name);
+        var identity = player.Part<Identity>();
+        (identity.Created, identity.TokenNumber) = (world.Now, session.Token.Number);
         foreach (var family in world.All<IAtCreation>())
             family.Create(player);
         session.Player = player;
@@ -60,7 +72,7 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
             return game.ErrorCode.ec_user_black;
         if (player.Session is { } older && older != session)
             SendAway(player, older, game.KickReason.kr_relogin);
-        player.Address = session.Address;
+        player.Address = session.Token!.Server.Address.ToString();
         Presence.BeginDay(world, player);
         foreach (var notice in world.LoginNotices.For(player))
             world.Outbox.Add(session, notice);
@@ -71,6 +83,18 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
         foreach (var family in world.All<IPresence>())
             family.Enter(player);
         return game.ErrorCode.ec_none;
+    }
+
+    private bool MayMakeAccount(IPAddress from)
+    {
+        if (!world.Settings.IsOpen)
+            return true;
+        if (hour != world.Now / 3600)
+            newcomers.Clear();
+        hour = world.Now / 3600;
+        int made = newcomers.GetValueOrDefault(from);
+        newcomers[from] = made + 1;
+        return made < MostNewcomers;
     }
 
     /// <summary>Asked at each step: between two of them a host may have made up his mind.</summary>

@@ -57,7 +57,7 @@ public sealed class EndTests : IDisposable
         Assert.Equal((false, 1, 1), (Login.isUseTreasure, Login.invitedDict.Count, Login.guildData.applyGuildIds.Count));
         Assert.True(DataManager.GameData.Mail.TrueForAll(mail => mail.ClientID >= next));
 
-        Login.token = own.Server.Join("Bella").Token;
+        OwnAccount.Key = own.Server.Join("Bella").Key;
         own.LogIn();
         Assert.Equal((0, 0), (Login.invitedDict.Count, Login.guildData.applyGuildIds.Count));
     }

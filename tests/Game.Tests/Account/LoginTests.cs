@@ -14,7 +14,7 @@ public sealed class LoginTests : IDisposable
     public void A_newcomer_names_himself_once_and_is_in()
     {
         var asked = server.Read<game.RoleReq>();
-        Assert.Equal(64, asked.token.Length);
+        Assert.NotNull(Protocol.AccountToken.Read(asked.token));
         Assert.Equal("", asked.appId);
         server.Tell(new game.RoleAck { ec = game.ErrorCode.ec_norole });
         Assert.True(Login.connectedGameServer);
@@ -116,30 +116,43 @@ public sealed class LoginTests : IDisposable
     }
 
     [Fact]
-    public void The_token_stays_the_same_and_only_its_player_can_read_it()
+    public void The_key_stays_the_same_and_only_its_player_can_read_it()
     {
         string folder = Path.Combine(Path.GetTempPath(), Path.GetRandomFileName());
         try
         {
-            AccountToken.Reset();
+            OwnAccount.Reset();
             Folders.Writable = folder;
-            string mine = AccountToken.OfThisDevice;
-            AccountToken.Reset();
-            Assert.Equal(mine, AccountToken.OfThisDevice);
+            string mine = OwnAccount.Key.Write();
+            Assert.Equal(mine, Again());
             // While another program holds the file he plays as somebody else, but his account isn't lost by it.
-            AccountToken.Reset();
-            using (File.Open(Path.Combine(folder, "account.token"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
-                Assert.NotEqual(mine, AccountToken.OfThisDevice);
-            AccountToken.Reset();
-            Assert.Equal(mine, AccountToken.OfThisDevice);
+            using (File.Open(Path.Combine(folder, "account.key"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
+                Assert.NotEqual(mine, Again());
+            Assert.Equal(mine, Again());
             if (!OperatingSystem.IsWindows())
-                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "account.token")));
+                Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "account.key")));
         }
         finally
         {
-            AccountToken.Reset();
+            OwnAccount.Reset();
             Folders.Writable = "";
             Directory.Delete(folder, recursive: true);
         }
+
+        static string Again()
+        {
+            OwnAccount.Reset();
+            return OwnAccount.Key.Write();
+        }
+    }
+
+    /// <summary>Or the server would take him for a thief until the old hour comes again.</summary>
+    [Fact]
+    public void Numbers_of_tokens_grow_also_when_the_clock_is_set_back()
+    {
+        var place = new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 1);
+        Prefs.SetText("Account:Number", long.MaxValue.ToString(System.Globalization.CultureInfo.InvariantCulture)[..^1]);
+        long first = Protocol.AccountToken.Read(OwnAccount.TokenFor(place)).Number;
+        Assert.Equal(first + 1, Protocol.AccountToken.Read(OwnAccount.TokenFor(place)).Number);
     }
 }

@@ -130,7 +130,7 @@ public sealed class LostLineTests : IDisposable
     [Fact]
     public void Who_plays_on_another_device_is_told_so_and_nothing_else()
     {
-        var other = own.Server.Connect(Login.token);
+        var other = own.Server.Connect(OwnAccount.Key);
         other.Ask<game.RoleAck>(new game.RoleReq { token = other.Token, version = 1 });
         own.Until(static () => Login.gameServerNet is null);
         own.Host.Run(1);

@@ -1,6 +1,7 @@
 using System.Threading;
 using Game.Tests.Battle;
 using Game.Tests.Servers;
+using Protocol;
 using ZyQ;
 
 namespace Game.Tests.Account;
@@ -20,7 +21,7 @@ internal sealed class OwnServer : IDisposable
         Id = anna.Id;
         if (hasLine)
             Lines.Add(Line = new CutLine(Server.Server.Port));
-        Login.token = anna.Token;
+        OwnAccount.Key = anna.Key;
         LogIn();
     }
 
@@ -43,7 +44,7 @@ internal sealed class OwnServer : IDisposable
     {
         Login.Reset();
         Root.loginServerID = 0;
-        Login.token = Guid.NewGuid().ToString();
+        OwnAccount.Key = AccountKey.Make();
     }
 
     /// <summary>Whoever is logged in now is the one that is asked about.</summary>

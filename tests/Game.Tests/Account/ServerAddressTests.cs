@@ -1,4 +1,4 @@
-using ZyQ;
+using Protocol;
 
 namespace Game.Tests.Account;
 

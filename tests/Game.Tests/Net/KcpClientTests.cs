@@ -66,6 +66,8 @@ public sealed class KcpClientTests : IDisposable
         var rig = new Rig(new SocketClientFec());
         rig.Connector.Connect("127.0.0.1", listener.Port);
         rig.Until(() => Serve() && rig.Connects.Count > 0);
+        rig.Connector.Send(new game.BattlePingReq());
+        rig.Until(() => Serve() && session != null);
         rig.Connector.Close();
         rig.Until(() => Serve() && !session.IsOpen);
         rig.Settle();
@@ -80,8 +82,8 @@ public sealed class KcpClientTests : IDisposable
         client.Connect(IPAddress.Loopback, listener.Port);
         byte[] hello = Handshake.Write(Handshake.ClientNumber, Handshake.Hello);
         Say(hello);
+        SayAnything();
         var first = session;
-        Say(new byte[24]);
         Say(hello);
         Assert.True(first.IsOpen);
 
@@ -89,7 +91,19 @@ public sealed class KcpClientTests : IDisposable
         Thread.Sleep(1100);
         Say(hello);
         Assert.False(first.IsOpen);
+        SayAnything();
+        Assert.NotSame(first, session);
         Assert.True(session.IsOpen);
+
+        // Under the number of his greeting, which is the last one that came.
+        void SayAnything()
+        {
+            uint number = 0;
+            IPEndPoint from = null;
+            while (client.Available > 0)
+                Handshake.TryRead(client.Receive(ref from), out number, out _);
+            Say([.. BitConverter.GetBytes(number), .. new byte[20]]);
+        }
 
         void Say(byte[] datagram)
         {
@@ -100,6 +114,22 @@ public sealed class KcpClientTests : IDisposable
                 Thread.Sleep(1);
             }
         }
+    }
+
+    /// <summary>Anybody can say hello in the name of others: only his first words under the number that he was told make somebody a client.</summary>
+    [Fact]
+    public void Who_only_says_hello_or_guesses_his_number_is_nobody()
+    {
+        using var client = new System.Net.Sockets.UdpClient();
+        client.Connect(IPAddress.Loopback, listener.Port);
+        client.Send(Handshake.Write(Handshake.ClientNumber, Handshake.Hello));
+        client.Send([1, 2, 3, 4, .. new byte[20]]);
+        for (int i = 0; i < 20; i++)
+        {
+            Serve();
+            Thread.Sleep(1);
+        }
+        Assert.Null(session);
     }
 
     private bool Serve()

@@ -7,11 +7,11 @@ public sealed class EveningClient : WholeClient
 {
     private readonly int port;
 
-    public EveningClient(string token, int port)
+    public EveningClient(string key, int port)
     {
         this.port = port;
         UIManager.Ins.ShowLoginUI();
-        Login.token = token;
+        OwnAccount.Key = Protocol.AccountKey.Read(key);
         LogIn();
     }
 
@@ -24,7 +24,7 @@ public sealed class EveningClient : WholeClient
     /// <summary>Nothing that he asked for is still under way.</summary>
     public bool IsAnswered => Login.intercept.Values.All(static sent => sent == 0);
 
-    public string Token => Login.token;
+    public string Account => OwnAccount.Key.Write();
     public int Friends => DataManager.GameData.Friend.Count;
     public int Found => DataManager.GameData.SearchFriend.Count;
     public int Requests => DataManager.GameData.AddFriend.Count;

@@ -229,13 +229,13 @@ public sealed class EveningTests : IDisposable
         Fight();
         Assert.Equal((asSheIs, asSheIs), ((string)anna.Appearance((int)anna.Id), (string)bert.Appearance((int)anna.Id)));
 
-        string[] tokens = [anna.Token, bert.Token];
+        string[] keys = [anna.Account, bert.Account];
         foreach (var client in clients)
             client.Close();
         clients.Clear();
         server.Restart();
         server.Date = server.Date.AddDays(1);
-        (anna, bert) = (Return(0, tokens[0]), Return(1, tokens[1]));
+        (anna, bert) = (Return(0, keys[0]), Return(1, keys[1]));
         Fight();
         Assert.Equal((asSheIs, asSheIs), ((string)anna.Appearance((int)anna.Id), (string)bert.Appearance((int)anna.Id)));
 
@@ -306,21 +306,21 @@ public sealed class EveningTests : IDisposable
 
     private dynamic Meet(int process, BadLine line = null)
     {
-        var client = Start(process, Guid.NewGuid().ToString(), line);
+        var client = Start(process, Protocol.AccountKey.Make().Write(), line);
         Until(() => client.IsUnknown);
         return client;
     }
 
-    private dynamic Return(int process, string token)
+    private dynamic Return(int process, string key)
     {
-        var client = Start(process, token);
+        var client = Start(process, key);
         Until(() => client.IsHome);
         return client;
     }
 
-    private dynamic Start(int process, string token, BadLine line = null)
+    private dynamic Start(int process, string key, BadLine line = null)
     {
-        dynamic client = processes[process].Start(typeof(EveningClient), token, line?.Port ?? server.Server.Port);
+        dynamic client = processes[process].Start(typeof(EveningClient), key, line?.Port ?? server.Server.Port);
         client.Hurry(KcpClock.Speed);
         clients.Add(client);
         return client;

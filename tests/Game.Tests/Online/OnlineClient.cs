@@ -24,9 +24,9 @@ public sealed class OnlineClient : WholeClient
     public int Stars => DataManager.GameData.GetHeroByHeroId(Login.curHeroId).Stars;
 
     /// <summary>From the login screen to the menu, with an account that exists.</summary>
-    public void LogIn(int port, string token)
+    public void LogIn(int port, string key)
     {
-        Login.token = token;
+        OwnAccount.Key = Protocol.AccountKey.Read(key);
         Raise(ZyQUIEvent.LoginGameServer, "127.0.0.1", port, 10);
     }
 

@@ -62,7 +62,7 @@ public sealed class PaidMatchTests : IDisposable
         var made = server.Join(name);
         dynamic client = processes[process].Start(0, process == 1);
         clients.Add(client);
-        client.LogIn(server.Server.Port, made.Token);
+        client.LogIn(server.Server.Port, made.Key.Write());
         Until(() => client.UserId == made.Id && client.IsInMenu);
         return client;
     }

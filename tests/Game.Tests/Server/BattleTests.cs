@@ -127,7 +127,7 @@ public sealed class BattleTests
         line.Dispose();
         server.Run(1);
 
-        var again = server.Connect(anna.Token);
+        var again = server.Connect(anna.Key);
         again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
         again.Ask<game.LoginAck>(new game.LoginReq());
         var end = again.Take<game.LoginEndNtf>();

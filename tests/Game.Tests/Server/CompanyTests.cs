@@ -31,7 +31,7 @@ public sealed class CompanyTests : IDisposable
 
         // What is written to somebody who is away waits for him.
         Assert.Equal("see you", Say(anna, game.TalkChannel.tc_friend, "see\u0007 you ", bert.Id).chatText);
-        var again = server.Connect(bert.Token);
+        var again = server.Connect(bert.Key);
         again.Ask<game.RoleAck>(new game.RoleReq { token = bert.Token, version = 1 });
         again.Send(new game.LoginReq());
         var known = again.Take<game.FriendNtf>();
@@ -78,7 +78,7 @@ public sealed class CompanyTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.GuildLeaveAck>(new game.GuildLeaveReq()).ec);
 
         server.Restart();
-        var again = server.Connect(bert.Token);
+        var again = server.Connect(bert.Key);
         again.Enter();
         Assert.Equal("Moss", again.Ask<game.GuildInfoAck>(new game.GuildInfoReq()).guildInfo.name);
         // With its last member a guild ends.

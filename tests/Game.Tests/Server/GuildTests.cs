@@ -27,13 +27,13 @@ public sealed class GuildTests : IDisposable
         bert.Dispose();
         server.Run(1);
         Assert.Equal(game.ErrorCode.ec_none, Accept(bert).ec);
-        var again = server.Connect(bert.Token);
+        var again = server.Connect(bert.Key);
         Assert.Equal((guild, 4), MembershipOf(again));
         again.Dispose();
         server.Run(1);
 
         Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.GuildKickAck>(new game.GuildKickReq { targetId = bert.Id }).ec);
-        again = server.Connect(bert.Token);
+        again = server.Connect(bert.Key);
         Assert.Equal((0, 0), MembershipOf(again));
         Assert.True(again.Ask<game.GuildJoinAck>(new game.GuildJoinReq { id = guild }).cd > 0);
         server.Date = server.Date.AddHours(2);

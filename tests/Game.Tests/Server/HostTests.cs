@@ -25,11 +25,11 @@ public sealed class HostTests
 
         server.Server.Tell("bar anna 10 \"for the test\"");
         Assert.Equal(game.KickReason.kr_gm, anna.Take<game.GameServerKickNtf>().kr);
-        var again = server.Connect(anna.Token);
+        var again = server.Connect(anna.Key);
         Assert.Equal(game.ErrorCode.ec_user_black, again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 }).ec);
         Assert.Equal("for the test", again.Take<game.BlackUserNtf>().content);
         server.Run(601);
-        server.Connect(anna.Token).Enter();
+        server.Connect(anna.Key).Enter();
     }
 
     [Fact]

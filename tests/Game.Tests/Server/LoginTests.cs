@@ -9,7 +9,7 @@ public sealed class LoginTests
     {
         using var server = new TestServer();
         var anna = server.Join("Anna");
-        using var again = server.Connect(anna.Token);
+        using var again = server.Connect(anna.Key);
         again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
         again.Heard.Clear();
         again.Send(new game.LoginReq());
@@ -36,7 +36,7 @@ public sealed class LoginTests
         server.World.DoAndTell(() => server.World.Gains.Give(server.World.Players.Find(anna.Id), Gains.Gold, 70), "gift");
         Assert.Equal(70, anna.Take<game.GainDataNtf>().gds.Single().dtInt);
         server.Crash();
-        var again = server.Connect(anna.Token);
+        var again = server.Connect(anna.Key);
         again.Enter();
         Assert.Equal(anna.Id, again.Id);
         Assert.Equal(70, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
@@ -65,9 +65,9 @@ public sealed class LoginTests
     {
         using var server = new TestServer();
         var anna = server.Join("Anna");
-        var forgotten = server.Connect(anna.Token);
+        var forgotten = server.Connect(anna.Key);
         forgotten.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
-        var again = server.Connect(anna.Token);
+        var again = server.Connect(anna.Key);
         again.Enter();
         Assert.Equal(game.ErrorCode.ec_system, forgotten.Ask<game.OpenMailAck>(new game.OpenMailReq { id = 1 }).ec);
         server.Server.Tell("bar Anna 10 enough");

@@ -25,7 +25,7 @@ public sealed class RankingTests : IDisposable
         Assert.Equal((1, 42), (now.playerRanking, now.myScore));
 
         server.Restart();
-        var again = server.Connect(bert.Token);
+        var again = server.Connect(bert.Key);
         again.Enter();
         Assert.Equal(2, Ask(again, game.RankType.RANKTYPE_GLOBAL).playerRanking);
         Assert.Equal([40, 30], Ask(again, game.RankType.RANKTYPE_GLOBAL, Hero).tops.ConvertAll(static row => row.score));

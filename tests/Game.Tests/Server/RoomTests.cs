@@ -89,7 +89,7 @@ public sealed class RoomTests
         bert.Dispose();
         server.Run(30);
         Assert.Equal((bert.Id, 1), anna.Take<game.RoomStatusChangeNtf>() is var away ? (away.userId, away.status) : default);
-        var again = server.Connect(bert.Token);
+        var again = server.Connect(bert.Key);
         again.Ask<game.RoleAck>(new game.RoleReq { token = bert.Token, version = 1 });
         again.Ask<game.LoginAck>(new game.LoginReq());
         Assert.Equal((room, 2), (again.Take<game.LoginEndNtf>() is var end ? end.roomId : 0, end.members.Count));

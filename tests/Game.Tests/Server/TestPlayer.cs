@@ -12,15 +12,18 @@ internal sealed class TestPlayer : IDisposable
     private readonly byte[] buffer = new byte[65536];
     private readonly Socket socket;
 
-    public TestPlayer(TestServer server, string token, int port)
+    public TestPlayer(TestServer server, AccountKey key, int port)
     {
         this.server = server;
-        Token = token;
+        Key = key;
         socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };
         socket.Connect(IPAddress.Loopback, port);
     }
 
-    public string Token { get; }
+    public AccountKey Key { get; }
+
+    /// <summary>Another one for each login.</summary>
+    public string Token => Key.TokenFor(new IPEndPoint(IPAddress.Loopback, server.Server.Port), Clock.UtcNow.Ticks);
 
     /// <summary>His number, once he has entered.</summary>
     public int Id { get; private set; }

@@ -1,4 +1,5 @@
 using System.IO;
+using Protocol;
 using Server;
 
 namespace Game.Tests.Servers;
@@ -12,7 +13,13 @@ internal sealed class TestServer : IDisposable
     private string folder = Directory.CreateTempSubdirectory("server").FullName;
     private readonly List<TestPlayer> players = [];
 
-    public TestServer() => Server = Start();
+    private readonly bool isOpen;
+
+    public TestServer(bool isOpen = false)
+    {
+        this.isOpen = isOpen;
+        Server = Start();
+    }
 
     public GameServer Server { get; private set; }
 
@@ -23,9 +30,9 @@ internal sealed class TestServer : IDisposable
     public List<string> Log { get; } = [];
 
     /// <summary>A new client, not logged in.</summary>
-    public TestPlayer Connect(string token = null)
+    public TestPlayer Connect(AccountKey key = null)
     {
-        var player = new TestPlayer(this, token ?? Guid.NewGuid().ToString(), Server.Port);
+        var player = new TestPlayer(this, key ?? AccountKey.Make(), Server.Port);
         players.Add(player);
         return player;
     }
@@ -33,7 +40,7 @@ internal sealed class TestServer : IDisposable
     /// <summary>A line to the battle that somebody was told of.</summary>
     public TestPlayer Connect(game.MatchOkNtf match)
     {
-        var player = new TestPlayer(this, match.token, match.battlePort);
+        var player = new TestPlayer(this, null, match.battlePort);
         players.Add(player);
         return player;
     }
@@ -88,5 +95,5 @@ internal sealed class TestServer : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private GameServer Start() => new(new ServerSettings { Folder = folder, Log = Log.Add });
+    private GameServer Start() => new(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Add });
 }

@@ -14,6 +14,8 @@ public partial class OnlineNetFoker : NetFoker
 
     public NetConnector _NetConnetor;
 
+    public System.Net.IPEndPoint Server => _NetConnetor?.Server;
+
     protected game.GameCmdReq sendGameCmdReq = new();
     protected volatile bool brun;
 

@@ -38,8 +38,6 @@ public static partial class Login
     {
         decisions++;
         (gameServerIp, gameServerPort, waitGameServerTime) = (address, port, wait);
-        if (string.IsNullOrEmpty(token))
-            token = AccountToken.OfThisDevice;
         gameServerNet ??= new OnlineNetFoker();
         ConnectGameServer(null);
     }

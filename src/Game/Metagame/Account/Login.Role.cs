@@ -54,7 +54,7 @@ public static partial class Login
     {
         var request = new game.RoleReq
         {
-            token = token ?? "",
+            token = string.IsNullOrEmpty(token) ? OwnAccount.TokenFor(gameServerNet.Server) : token,
             deviceId = Device.Id,
             deviceNo = Device.OsText,
             version = GameManager.Ins.Version,

@@ -72,7 +72,8 @@ public class DesktopActivity : HostActivity
         ["game"] = PublisherSettings.Current.Game,
         ["userId"] = Device.Id,
         ["channelNo"] = PublisherSettings.Current.Channel,
-        ["token"] = AccountToken.OfThisDevice,
+        // The account proves itself to each server anew.
+        ["token"] = "",
         ["adult"] = "1",
         ["isGuest"] = "0",
     }.ToJsonString();

@@ -69,7 +69,6 @@ public sealed class AskedSocialSdk : SocialSdk
     public override JsonObject InfoOf(PlatformType platform) => !IsAuthorised(platform) ? null : new JsonObject
     {
         ["userID"] = Device.Id,
-        ["credential"] = AccountToken.OfThisDevice,
         ["gender"] = "NONE",
         ["nickname"] = "NONE",
     };

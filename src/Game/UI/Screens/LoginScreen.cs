@@ -112,7 +112,7 @@ public class LoginScreen : Component
         if (isAnotherWanted || last.Port == 0)
             return Prefs.GetText(LastKey);
         bool isThisComputer = last == home && IPAddress.TryParse(last.Address, out var number) && IPAddress.IsLoopback(number);
-        return isThisComputer ? "" : ServerAddress.Write(last.Address, last.Port, Protocol.Discovery.UsualPort);
+        return isThisComputer ? "" : Protocol.ServerAddress.Write(last.Address, last.Port, Protocol.Discovery.UsualPort);
     }
 
     private void Connect()
@@ -120,7 +120,7 @@ public class LoginScreen : Component
         string wanted = address.Value.Trim();
         Prefs.SetText(LastKey, wanted);
         var (name, port) = home;
-        if ((wanted.Length == 0 || ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
+        if ((wanted.Length == 0 || Protocol.ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
             UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
         else
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);

@@ -1,6 +1,6 @@
 using System.Globalization;
 
-namespace ZyQ;
+namespace Protocol;
 
 /// <summary>How people write where a server is: its name or number, with :PORT if it isn't the usual one.</summary>
 public static class ServerAddress

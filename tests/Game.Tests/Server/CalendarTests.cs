@@ -36,7 +36,7 @@ public sealed class CalendarTests : IDisposable
         var card = anna.Ask<game.UserLogAck>(new game.UserLogReq { userId = bert.Id }).ulog;
         Assert.Equal((0, false, 60), (card.seasonScore, card.haveGoldForce, card.seasonLog.Single().seasonScore));
         server.Restart();
-        var again = server.Connect(anna.Token);
+        var again = server.Connect(anna.Key);
         again.Ask<game.RoleAck>(new game.RoleReq { token = anna.Token, version = 1 });
         again.Ask<game.LoginAck>(new game.LoginReq());
         var friend = again.Take<game.FriendNtf>().fis.Single();

@@ -13,7 +13,7 @@ public static partial class GameLogicProcess
         logiclogger = new StreamWriter($"logiclog_{randomSeed}_{objectId}.txt", append: false) { AutoFlush = true };
     }
 
-    public static void WriteLogicLog(string log) => logiclogger?.WriteLine($"[FrameCount:{FrameCount}]{log}");
+    public static partial void WriteLogicLog(string log) => logiclogger?.WriteLine($"[FrameCount:{FrameCount}]{log}");
 
     /// <summary>Every actor, every skill and the random's count.</summary>
     public static void WriteLogicLog()

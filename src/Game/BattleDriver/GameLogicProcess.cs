@@ -27,24 +27,22 @@ public static partial class GameLogicProcess
     public static bool IsFillUpFrame;
     public static bool IsMeFillUpFrame;
 
-    /// <summary>Length of one logic step in milliseconds, as the room sets it.</summary>
-    public static int FRAME_TIME = 67;
-    public static float frameTimeFloat;
-
     /// <summary>Logic steps between two sync reports; 0 sends none.</summary>
     public static int UPLOAD_CRC = 1;
 
     [Lasts(Until.Exit)] public static NetFoker foker;
 
-    public static int FrameCount => foker is null ? 0 : foker.FrameCount;
+    public static partial int FrameCount => foker is null ? 0 : foker.FrameCount;
     public static int ServerFrameCount => foker is null ? 0 : foker.ServerFrameCount;
-
-    /// <summary>Logic time in milliseconds.</summary>
-    public static int NowTime => FrameCount * FRAME_TIME;
     public static bool IsOfflineNetFoker => foker is null or OfflineNetFoker;
 
     /// <summary>This client may be ready, but the server has sent no frame yet: others still load.</summary>
     public static bool IsAwaitingOthers => foker is OnlineNetFoker { FrameCount: 0 };
+
+    internal static partial string MapFolder => GameManager.Ins.Alive()?.poolConfigs.MapPath;
+
+    internal static partial bool NeedsAssets =>
+        GameManager.Ins.Alive() is { } root && (root.IsLoading() || root.isRoundProcessing || root.isRoundEnding) || IsConnected() || inReconnect;
 
     public static bool IsConnected() => foker is not null && foker.IsConnected();
 

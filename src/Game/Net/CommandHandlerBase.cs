@@ -6,7 +6,7 @@ namespace ZyQ;
 /// Decoded messages on their way from the network thread to the main thread, and who handles them. Both servers'
 /// messages go through one registry.
 /// </summary>
-public class CommandHandlerBase
+public partial class CommandHandlerBase
 {
     public delegate void MessageHandler(object message);
 
@@ -18,7 +18,7 @@ public class CommandHandlerBase
     /// <summary>Whose connection brought the message that is being handled; none between messages.</summary>
     public static INetOwner Sender { get; private set; }
 
-    private static bool LogsMessages => GameManager.Ins.Alive() is { DebugMessage: true };
+    internal static partial bool LogsMessages { get; }
 
     public void Init() => RegisterMessage();
 

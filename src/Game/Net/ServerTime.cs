@@ -20,7 +20,7 @@ public sealed class ServerTime
     public ServerTime(INetOwner owner) => net = owner;
 
     /// <summary>The game server's clock as the account client keeps it: 0 while there is no connection.</summary>
-    public static Func<int> GameServerSeconds { get; set; } = () => Login.GameServerSeconds;
+    public static Func<int> GameServerSeconds { get; set; } = static () => 0;
 
     public bool IsRun => startPing;
 

@@ -8,6 +8,9 @@ public partial class GameManager
     public const int TipsForAllModes = 99;
 
     [Scripted] public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
+    /// <summary>In a battle, or on the way into it.</summary>
+    internal bool IsBusy => isBattleRunning || IsLoading();
+
     [Scripted] public bool IsAllLoadingDone() => gameMode is not null && gameMode.IsAllLoadingDone();
     [Scripted] public float GetLoadingProcess() => gameMode?.GetLoadingProcess() ?? ObjectPool.GetResourcesLoadProgress();
     [Scripted] public bool IsLoadingFinished() => gameMode?.IsAllLoadingDone() ?? ObjectPool.IsAllAsyncResourcesLoadFinished();

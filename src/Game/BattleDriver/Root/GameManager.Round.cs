@@ -84,7 +84,7 @@ public partial class GameManager
         isRoundEnding = false;
         GameLogicProcess.lastRecvFrameTime = double.MaxValue;
         Login.ResetPreLevelAndPreExp();
-        Winnings.Remember();
+        RememberWinnings();
         UIBattle.Ins.Alive()?.Show(true);
         gameMode?.BeginRound();
         // What loading has left would otherwise be collected in the middle of the first fight.
@@ -210,4 +210,6 @@ public partial class GameManager
         game.GameMode.ABYSMGANK => new AbysmDungeonGameMode(),
         _ => null,
     };
+
+    partial void RememberWinnings();
 }

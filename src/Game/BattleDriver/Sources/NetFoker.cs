@@ -126,7 +126,7 @@ public class NetFoker : INetOwner
             return;
         handlers.Register(serverProtoName, handler);
         SendMsg(msg);
-        if (GameManager.Ins.Alive() is { DebugMessage: true })
+        if (CommandHandlerBase.LogsMessages)
             Log.Info($"SendMsg {msg.FullName} {MessageJson.WriteForLog(msg)}");
     }
 }

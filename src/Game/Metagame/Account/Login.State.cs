@@ -105,4 +105,7 @@ public static partial class Login
 
     /// <summary>When the quests were counted down last, in real time.</summary>
     [Lasts(Until.Exit)] public static float lastUpateTaskTime;
+
+    /// <summary>Praise given in the current battle, by user.</summary>
+    [Lasts(Until.Exit)] public static Dictionary<int, int> userIdAndPraiseCount = new();
 }

@@ -50,5 +50,10 @@ public static partial class Login
         state.Restore(Until.Exit);
     }
 
+    // What the families above fill in.
     static partial void TaskTimesCountDown(int seconds);
+
+    public static partial void TranslateMail();
+
+    public static partial void OnAdvertPlayReq(int pool);
 }

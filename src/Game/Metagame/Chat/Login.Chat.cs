@@ -71,7 +71,7 @@ public static partial class Login
     }
 
     /// <summary>The team's chat tells who has come.</summary>
-    public static void OnJoinTeamTalk(game.RoomMemberNtf member)
+    public static partial void OnJoinTeamTalk(game.RoomMemberNtf member)
     {
         if (!IsConnectedGameServer())
             return;
@@ -94,7 +94,7 @@ public static partial class Login
 
     public static void SortGuildTalk() => SortAndCut(DataManager.GameData.GuildTalk, static line => line.DateTime);
 
-    public static void ClearTeamTalk() => DataManager.GameData.ClearTeamTalk();
+    public static partial void ClearTeamTalk() => DataManager.GameData.ClearTeamTalk();
 
     private static void AddToAll(ChatLine line, game.TalkChannel channel)
     {

@@ -24,7 +24,7 @@ public static partial class Login
         });
 
     /// <summary>The video has loaded.</summary>
-    public static void OnAdvertPlayReq(int pool)
+    public static partial void OnAdvertPlayReq(int pool)
     {
         Log.Info("snatchType夺宝类型:" + pool);
         Ask<game.AdvertPlayAck>(new game.AdvertPlayReq { adId = AdvertOf(pool) }, AdvertWait, static _ => { });

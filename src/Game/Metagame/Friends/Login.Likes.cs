@@ -3,9 +3,6 @@ namespace ZyQ;
 /// <summary>Praise behind a battle.</summary>
 public static partial class Login
 {
-    /// <summary>Praise given in the current battle, by user.</summary>
-    [Lasts(Until.Exit)] public static Dictionary<int, int> userIdAndPraiseCount = new();
-
     /// <summary>Everybody of the battle hears of it.</summary>
     [ScreenEvent(ZyQUIEvent.BattleEndAddLikeCountReq)]
     public static void OnBattleEndAddLikeCountReq(int userId, int wait = 10)

@@ -86,7 +86,7 @@ public static partial class Login
         DataManager.GameData.Add(mail);
     }
 
-    public static void TranslateMail()
+    public static partial void TranslateMail()
     {
         foreach (var mail in DataManager.GameData?.Mail ?? [])
         {

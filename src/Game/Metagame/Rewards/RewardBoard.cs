@@ -109,7 +109,7 @@ public class MakeRoomForBattle : MachineAction
     [Authored] public MachineEvent begun;
 
     /// <summary>In a battle, or on the way into it.</summary>
-    public static bool IsBusy => GameManager.Ins.Alive() is not { isBattleRunning: false } root || root.IsLoading();
+    public static bool IsBusy => GameManager.Ins.Alive() is not { IsBusy: false };
 
     private bool wasBusy;
 

@@ -20,7 +20,7 @@ public partial class GameManager
 
     /// <summary>Nobody is torn out of a battle to answer something, nor on his way into it; in the town one can.</summary>
     [Scripted]
-    public bool CanAnswerInvitations => !MakeRoomForBattle.IsBusy || gameMode is LobbyGameMode;
+    public bool CanAnswerInvitations => !IsBusy || gameMode is LobbyGameMode;
 
     [Scripted]
     public bool UpdateInviteInfo() => Login.UpdateInviteInfo();

@@ -103,4 +103,8 @@ public static partial class Login
         member.Stars = score;
         GetStarsSegment(score, out member.RankIcon, out member.RankStars, out member.RankShowStars, out member.RankTitle);
     }
+
+    public static partial void OnJoinTeamTalk(game.RoomMemberNtf member);
+
+    public static partial void ClearTeamTalk();
 }

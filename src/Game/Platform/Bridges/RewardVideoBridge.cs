@@ -68,7 +68,7 @@ public class RewardVideoBridge : AdvertBridge
     public void OnVideoAdDismissed(string orderId)
     {
         if (orderId == Login.userData.iOrder)
-            Login.OnAdvertReceiptReq(videoType);
+            UIEventSystem.DispachEvent(ZyQUIEvent.AdvertReceiptReq, videoType);
         Free(tells: true);
     }
 }

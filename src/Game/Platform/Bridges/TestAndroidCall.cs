@@ -40,7 +40,7 @@ public partial class TestAndroidCall : AdvertBridge
 
     public void actionForSdkRewardDidGiven(string slot)
     {
-        Login.OnAdvertReceiptReq(videoType);
+        UIEventSystem.DispachEvent(ZyQUIEvent.AdvertReceiptReq, videoType);
         Free(tells: true);
     }
 

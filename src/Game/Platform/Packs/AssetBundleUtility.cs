@@ -47,6 +47,12 @@ public static class AssetBundleUtility
     public static bool TryReadVersion(string text, out float version) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out version) && float.IsFinite(version);
 
+    /// <summary>The release that this start couldn't take; 0 for none.</summary>
+    internal static float refused;
+
+    /// <summary>Whether the player goes on without this release: he was told so, and another start would end the same way.</summary>
+    internal static bool HasRefused(string version) => TryReadVersion(version, out float release) && release == refused;
+
     public static string GetMd5(string file)
     {
         try

@@ -20,14 +20,8 @@ public partial class LoadSystem
     /// <summary>Why the last question got no answer; none when it got one.</summary>
     private string silence;
 
-    /// <summary>The release that this start couldn't take; 0 for none.</summary>
-    private static float refused;
-
     /// <summary>What the server has.</summary>
     private float newest;
-
-    /// <summary>Whether the player goes on without this release: he was told so, and another start would end the same way.</summary>
-    internal static bool HasRefused(string version) => AssetBundleUtility.TryReadVersion(version, out float release) && release == refused;
 
     private void CheckVersion()
     {
@@ -81,7 +75,7 @@ public partial class LoadSystem
     {
         if (!AssetBundleUtility.TryReadVersion(text, out float remote))
             throw new FormatException($"'{text}' is no version");
-        (newest, refused) = (remote, 0);
+        (newest, AssetBundleUtility.refused) = (remote, 0);
         ResourceMgr.Instance.SetResType(resSystem.rt);
         if (ResourceMgr.Instance.GetResourceVersion() >= remote)
         {
@@ -113,7 +107,7 @@ public partial class LoadSystem
     {
         if (result != 0)
         {
-            refused = newest;
+            AssetBundleUtility.refused = newest;
             info.Value = $"下载文件失败({result})";
             ShowHint(keptLanguage);
             Later(ReadingTime, () => FinishUpdate(0));

@@ -30,15 +30,5 @@ public static partial class CommonHelper
     public static bool InRange(FixVector3 seachCenterPoint, FixVector3 targetPos, Fix64 sqrSearchRange) =>
         (seachCenterPoint - targetPos).sqrMagnitude < sqrSearchRange;
 
-    /// <summary>The player behind a skill; for an NPC's skill its master, when asked for.</summary>
-    public static Player GetActuralAttackPlayer(SkillBase attackSkill, bool isGetNPCMaster) => GetActuralAttackActor(attackSkill) switch
-    {
-        Player player => player,
-        NPC npc when isGetNPCMaster => npc.MasterPlayer,
-        _ => null,
-    };
-
-    public static AnimActorBase GetActuralAttackActor(SkillBase attackSkill) => attackSkill.Alive()?.holder;
-
     public static bool GetFightSetting(int fightSetting, FightSettingType type) => (fightSetting & (1 << (int)type)) != 0;
 }

@@ -1,10 +1,9 @@
 namespace ZyQ;
 
 /// <summary>What a battle object is for the simulation: its place, turn, outline and path, apart from what is drawn.</summary>
-public class LogicObject : LogicBody
+public partial class LogicObject : LogicBody
 {
     protected ObjectBase _obj;
-    protected AnimActorBase _actor;
     protected PathAgent _navAgent;
     protected bool hasRigidbody;
 
@@ -15,15 +14,12 @@ public class LogicObject : LogicBody
         set
         {
             _obj = value;
-            _actor = value as AnimActorBase;
+            OnOwned();
         }
     }
 
     /// <summary>None when the object has no outline.</summary>
     public Shape Collider => Shape;
-
-    /// <summary>The owner when it is an actor, else none.</summary>
-    public AnimActorBase actor => _actor;
 
     /// <summary>Moving actors only, else none.</summary>
     public PathAgent NavAgent => _navAgent;
@@ -41,7 +37,7 @@ public class LogicObject : LogicBody
                 collider.Enabled = false;
         }
         hasRigidbody = obj.Get<Body2D>().Alive() is not null;
-        if (obj is MoveableAnimActor && obj.Get<MapNavAgent>().Alive() is { } settings)
+        if (Walks && obj.Get<MapNavAgent>().Alive() is { } settings)
         {
             _navAgent = new PathAgent(this) { maxSpeed = settings.maxSpeed, stoppingDistance = settings.stoppingDistance };
             settings.DestroyNow();
@@ -63,4 +59,9 @@ public class LogicObject : LogicBody
         if (hasRigidbody)
             Simulated = enable;
     }
+
+    /// <summary>Only such an owner gets paths.</summary>
+    private partial bool Walks { get; }
+
+    partial void OnOwned();
 }

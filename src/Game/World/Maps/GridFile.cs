@@ -23,8 +23,8 @@ internal sealed class GridFile
     /// <summary>None, and one line in the log, when the asset is missing or damaged.</summary>
     public static GridFile Load(string mapDataRes, bool hasArea)
     {
-        var asset = ResourceMgr.Instance.GetObj<MapData>(GameManager.Ins.Alive()?.poolConfigs.MapPath + mapDataRes, mapDataRes, false);
-        return Read(mapDataRes, asset?.data, hasArea);
+        var asset = ResourceMgr.Instance.GetObj<MapData>(GameLogicProcess.MapFolder + mapDataRes, mapDataRes, false);
+        return Read(mapDataRes, asset.Alive()?.data, hasArea);
     }
 
     public static GridFile Read(string name, byte[] data, bool hasArea)

@@ -52,8 +52,7 @@ public partial class PathAgent
         }
         var step = deltaTime * maxSpeed;
         var newPos = Follow(pos, step);
-        if (owner.Alive()?.actor is Player player)
-            PushOutOfWalls(player, ref newPos);
+        PushOutOfWalls(ref newPos);
         if (Map.CurrentMap is { } map && !map.IsValid(newPos))
             Log.Warn("发生了穿墙现象");
         position = newPos;
@@ -109,13 +108,6 @@ public partial class PathAgent
         return newPos;
     }
 
-    private void PushOutOfWalls(Player player, ref FixVector2 newPos)
-    {
-        var wanted = newPos;
-        int testCount = 0;
-        player.StaticCollisionDetection(movingDirection, ref newPos, ref testCount, 1);
-        var pushed = FixVector2.Distance(newPos, wanted);
-        if (pushed != Fix64.Zero)
-            FloatingDis = pushed;
-    }
+    /// <summary>For who may not touch them.</summary>
+    partial void PushOutOfWalls(ref FixVector2 newPos);
 }

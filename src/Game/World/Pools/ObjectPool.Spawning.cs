@@ -47,7 +47,7 @@ public static partial class ObjectPool
 
     /// <summary>A passing effect. None outside the main player's view, while missed frames are caught up, or without a name.</summary>
     public static ParticleSystem CreateParticleEffectInMainPlayerView(string effectID, Vec2 pos) =>
-        !string.IsNullOrEmpty(effectID) && !GameLogicProcess.IsFillUpFrame && GameManager.Ins.Alive()?.InMainPlayerView(pos) == true
+        !string.IsNullOrEmpty(effectID) && GameLogicProcess.Sees(pos)
             ? CreateParticleEffect(effectID, pos)
             : null;
 

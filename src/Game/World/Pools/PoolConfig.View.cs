@@ -1,7 +1,7 @@
 namespace ZyQ;
 
 /// <summary>On effect templates: how the pool keeps them, their sound, and their way home when the last particle is gone.</summary>
-public class PoolConfig : Component
+public partial class PoolConfig : Component
 {
     private const double CheckInterval = 0.1;
 
@@ -30,8 +30,7 @@ public class PoolConfig : Component
     {
         if (!playClip)
         {
-            if (clip.Alive() is not null && (forcePlayClip || GameManager.Ins.IsInCamera(Transform.Position)))
-                SkillManager.PlayAudioClip(clip, mixerGroup, volume * Hearing.At(Transform.Position.XY));
+            PlaySound();
             playClip = true;
         }
         if (!autoRecycle)
@@ -50,4 +49,6 @@ public class PoolConfig : Component
     }
 
     protected override void OnDeactivated() => playClip = false;
+
+    partial void PlaySound();
 }

@@ -72,9 +72,7 @@ public class ResourceMgr
     /// <summary>Does nothing while a round loads, runs or ends.</summary>
     public void UnloadUnusedAssets()
     {
-        var root = GameManager.Ins.Alive();
-        bool busy = root is not null && (root.IsLoading() || root.isRoundProcessing || root.isRoundEnding);
-        if (busy || GameLogicProcess.IsConnected() || GameLogicProcess.inReconnect)
+        if (GameLogicProcess.NeedsAssets)
             return;
         Assets.ReleaseUnused();
         if (InPacks)

@@ -34,7 +34,7 @@ public partial class GameManager
     }
 
     public static bool IsWorthRestart(string remote, string own) =>
-        TryRead(remote, out double there) && TryRead(own, out double here) && there > here && !LoadSystem.HasRefused(remote);
+        TryRead(remote, out double there) && TryRead(own, out double here) && there > here && !AssetBundleUtility.HasRefused(remote);
 
     private static bool TryRead(string text, out double version)
     {

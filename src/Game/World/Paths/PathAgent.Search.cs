@@ -12,6 +12,9 @@ public partial class PathAgent
     /// <summary>How far from a wall paths keep at most.</summary>
     private const int WidestMargin = 90;
 
+    /// <summary>As near as that a corner hardly stands between.</summary>
+    private const int Beside = WidestMargin / 2;
+
     /// <summary>By cell number; none where the map was blocked when it was loaded.</summary>
     private static NodeItem[] allNodes;
     private static OpenSet openSet;
@@ -61,13 +64,13 @@ public partial class PathAgent
         if (map is null)
             return true;
         var asked = e;
-        e = WalkableOnTheWay(map, s, e);
+        e = WalkableBeside(map, e, s);
         if (!map.GetGridXY(s, out int x, out int y))
             return true;
         if (allNodes[map.GetGridIndex(x, y)] is not null)
             Connect(map, s, e);
         else if (!Connect(map, WalkableBeside(map, s, e), e) && IsWorthAPath(s, asked))
-            ConnectFromAround(map, s, IsWorthAPath(s, e) ? e : Nearest(map, asked) ?? e);
+            ConnectFromAround(map, s, e);
         return true;
     }
 
@@ -115,11 +118,17 @@ public partial class PathAgent
         return map.IsValid(found) ? found : map.GetCloserEdgePoint(Map.CurrentMap.Center, place);
     }
 
-    /// <summary>For who stands close to a wall, where no path leads. Behind the wall is no place to begin.</summary>
-    private static FixVector2 WalkableBeside(NavMap map, FixVector2 place, FixVector2 goal)
+    /// <summary>
+    /// For a start or a goal close to a wall, where no path leads: behind the wall, or round a corner, is no place to begin or to
+    /// end. Inside a wall nobody stands, and its far side is as good as the near one.
+    /// </summary>
+    private static FixVector2 WalkableBeside(NavMap map, FixVector2 place, FixVector2 other)
     {
-        var found = WalkableOnTheWay(map, goal, place);
-        return Map.CurrentMap.IsOpen(place, found) ? found : Nearest(map, place) ?? found;
+        var found = WalkableOnTheWay(map, other, place);
+        if (found == place || Map.CurrentMap is not { } walls || !walls.IsValid(place))
+            return found;
+        bool isBeside = (found - place).sqrMagnitude < (Fix64)(Beside * Beside) && walls.IsOpen(place, found);
+        return isBeside ? found : Nearest(map, place) ?? found;
     }
 
     private static FixVector2? Nearest(NavMap map, FixVector2 place, int leastAway = 0)
@@ -132,7 +141,8 @@ public partial class PathAgent
             for (int y = -WidestMargin; y <= WidestMargin; y += NavMap.gridSize)
             {
                 var offset = new FixVector2(x, y);
-                if (offset.sqrMagnitude < least || offset.sqrMagnitude >= best || !map.IsValid(place + offset))
+                if (offset.sqrMagnitude < least || offset.sqrMagnitude >= best || !map.IsValid(place + offset)
+                    || !Map.CurrentMap.IsOpen(place, place + offset))
                     continue;
                 best = offset.sqrMagnitude;
                 nearest = place + offset;

@@ -93,23 +93,25 @@ namespace TablesGenerator
         {
             if (!tables.Exists(table => table.IsStore))
                 return;
-            code.Line("/// <summary>Something is over: stores that are filled with each login are empty, and marked columns back at their start.</summary>");
+            code.Line("/// <summary>Something is over: stores that it has filled are empty, and marked columns back at their start.</summary>");
             code.Open("public void End(global::ZyQ.Until end)");
-            code.Open("if (end.HasFlag(global::ZyQ.Until.Login))");
             foreach (SchemaTable table in tables.Where(table => table.IsStore))
-                code.Line("Clear" + table.Name + "();");
-            code.Close();
+                code.Line(When(table.End) + "Clear" + table.Name + "();");
             foreach (SchemaTable table in tables)
             {
+                // Lists on screen drop rows; by their first key all are found.
+                string rows = table.Keys.Length > 0 ? Index(table, table.Keys[0]) + ".Values" : table.Name;
                 foreach (SchemaColumn column in schema.Row(table.Name).Columns.Where(column => column.Has("until")))
                 {
                     string start = RowWriter.StartOf(column);
-                    code.Line("if (end.HasFlag(global::ZyQ.Until." + column.Marks["until"] + ")) " + table.Name + ".ForEach(static row => row." + column.Name + (start.Length > 0 ? start : " = default") + ");");
+                    code.Line(When(column.Marks["until"]) + "foreach (var row in " + rows + ") row." + column.Name + (start.Length > 0 ? start : " = default") + ";");
                 }
             }
             code.Close();
             code.Line();
         }
+
+        private static string When(string end) => "if (end.HasFlag(global::ZyQ.Until." + end + ")) ";
 
         private static void WriteStore(Code code, SchemaTable table)
         {

@@ -71,6 +71,10 @@ namespace TablesGenerator
         public int Number;
         public string Name = "";
         public bool IsStore;
+
+        /// <summary>Of a store: when it is empty again.</summary>
+        public string End = "";
+
         public int Line;
         public string[] Keys = Array.Empty<string>();
 
@@ -242,6 +246,8 @@ namespace TablesGenerator
             if (kind != "file" && kind != "store")
                 throw new SchemaException(line, "a table is a file or a store, not " + kind);
             table.IsStore = kind == "store";
+            int until = Array.IndexOf(words, "until");
+            table.End = until >= 0 ? Word(words, until + 1, line) : "Login";
             int least = Array.IndexOf(words, "least");
             if (least >= 0)
                 table.LeastRows = Number(Word(words, least + 1, line), line);

@@ -53,7 +53,7 @@ public partial class GameManager
     [Scripted]
     public void TodayZeroReset()
     {
-        Login.BeginDay();
+        Login.ResetDailyTaskInfo();
         var shops = DataManager.GameData.RandomShop;
         if (shops.Count > FishShop && !shops[FishShop].ShopItems.Exists(static item => item.remainCount > 0))
             Login.closeFishShop = true;

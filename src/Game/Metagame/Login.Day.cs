@@ -1,6 +1,6 @@
 namespace ZyQ;
 
-/// <summary>A new day, for all families of the account.</summary>
+/// <summary>A new day or season, for all families of the account.</summary>
 public static partial class Login
 {
     /// <summary>
@@ -12,6 +12,17 @@ public static partial class Login
         // This clock may not be there yet: the nearest midnight counts.
         bool isMonday = gameServerNet?.serverTime.Date(GameServerSeconds + DaySeconds / 2, 0).DayOfWeek == DayOfWeek.Monday;
         Begin(isMonday ? Until.Monday : Until.Midnight);
+        loginDays++;
+        loginAccumDays++;
         SortDailyTask();
+    }
+
+    /// <summary>Several notices name the season; the first one with another ends the last.</summary>
+    private static void BeginSeason(int season)
+    {
+        if (season == userData.seasonId)
+            return;
+        Begin(Until.Season);
+        userData.seasonId = season;
     }
 }

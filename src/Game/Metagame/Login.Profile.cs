@@ -101,14 +101,9 @@ public static partial class Login
 
     private static void TakeImages(game.UserInfoNtf info)
     {
+        HashSet<int> own = [.. info.haveIcon, .. info.haveIconFrame, .. info.haveChatBunddle];
         foreach (var image in DataManager.GameData.AccountImageConfig)
-            image.IsUnLock = false;
-        foreach (int id in info.haveIcon)
-            UnlockImage(id);
-        foreach (int id in info.haveIconFrame)
-            UnlockImage(id);
-        foreach (int id in info.haveChatBunddle)
-            UnlockImage(id);
+            image.IsUnLock = own.Contains(image.PlayerIconId);
     }
 
     private static void UnlockImage(int id)

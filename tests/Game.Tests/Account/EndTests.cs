@@ -27,6 +27,69 @@ public sealed class EndTests : IDisposable
         Assert.Equal((gold, false, false), (Login.userData.acccumulateGoldInWeek, own.Root.HasGetTaskReward(1), DataManager.GameData.DailyTask[0].Rewarded));
     }
 
+    /// <summary>Whoever was there when something ended knows what he would be told now. Nobody has to list what that concerns.</summary>
+    [Theory]
+    [InlineData("2026-05-05")]
+    [InlineData("2026-05-11")] // a Monday
+    [InlineData("2026-07-01")] // a new season
+    public void Who_was_there_at_midnight_knows_no_more_and_no_less_than_who_comes_then(string day)
+    {
+        own.Server.Date = new DateTimeOffset(DateTime.Parse(day, System.Globalization.CultureInfo.InvariantCulture), TimeSpan.Zero).AddSeconds(-2);
+        own.Server.Run(0.1);
+        own.Settle();
+        Live();
+        own.Server.Run(3);
+        own.Settle();
+        CompareWithFreshProgram();
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Who_logs_in_anew_knows_what_he_is_told_and_nothing_else(bool isAnother)
+    {
+        Live();
+        AccountDump.Spoil(isAnother ? Until.Login | Until.AnotherPlayer : Until.Login);
+        if (isAnother)
+            Login.token = own.Server.Join("Bella").Token;
+        own.LogIn();
+        CompareWithFreshProgram();
+    }
+
+    private void CompareWithFreshProgram()
+    {
+        var was = AccountDump.Take();
+        own.Restart();
+        string news = AccountDump.Differences(was, AccountDump.Take());
+        Assert.True(news.Length == 0, news);
+    }
+
+    /// <summary>Something of everything.</summary>
+    private void Live()
+    {
+        var friend = own.Server.Join("Cora");
+        own.Happen(player =>
+        {
+            var world = own.Server.World;
+            world.Count(player, Deed.FinishBattle, 3);
+            world.Count(player, Deed.Win, 2);
+            world.Gains.Give(player, Gains.Gold, 9000);
+            world.Gains.Give(player, Gains.Diamond, 2000);
+            world.Family<RewardsFamily>().Add(player, 60, 40);
+            world.Family<PassFamily>().AddPoints(player, 500);
+            var other = world.Players.Find(friend.Id);
+            world.Family<FriendsFamily>().Ask(player, new game.AddFriendReq { targetId = other.Id });
+            world.Family<FriendsFamily>().Ask(other, new game.AddFriendReq { targetId = player.Id });
+            world.Family<RewardsFamily>().Add(other, 60, 40);
+        });
+        own.Do(ZyQUIEvent.TaskReq, TaskType.daily, 10);
+        own.Do(ZyQUIEvent.DailyTaskReward, 1, 10);
+        own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
+        own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 1, 10);
+        own.Do(ZyQUIEvent.ForcePassReq, 1, 0, 10);
+        own.Do(ZyQUIEvent.BuyWorkShopReq, game.WorkShopMode.forceWork, 61, 10);
+    }
+
     /// <summary>The server takes it before midnight or after; the client hears of both in the same order.</summary>
     [Fact]
     public void A_prize_that_was_asked_for_yesterday_isnt_one_of_today()

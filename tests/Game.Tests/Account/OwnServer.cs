@@ -9,13 +9,12 @@ namespace Game.Tests.Account;
 /// <summary>The whole client, logged in at the real server. Both run in this thread, each by its own clock.</summary>
 internal sealed class OwnServer : IDisposable
 {
+    private readonly bool hasScreens;
+
     public OwnServer(bool hasScreens = false, bool hasLine = false)
     {
-        Host = FreshGame.Begin();
-        Root = GameScene.Build();
-        if (hasScreens)
-            GameScene.BuildScreens();
-        Host.Frame();
+        this.hasScreens = hasScreens;
+        StartProgram();
         // The account is made by a bare client, whose place the real one takes.
         var anna = Server.Join("Anna");
         Id = anna.Id;
@@ -26,8 +25,8 @@ internal sealed class OwnServer : IDisposable
     }
 
     public TestServer Server { get; } = new();
-    public HeadlessHost Host { get; }
-    public GameManager Root { get; }
+    public HeadlessHost Host { get; private set; }
+    public GameManager Root { get; private set; }
     public int Id { get; private set; }
 
     /// <summary>Where the client's line runs, if it doesn't lead straight to the server.</summary>
@@ -38,6 +37,15 @@ internal sealed class OwnServer : IDisposable
 
     /// <summary>What the server knows of the player. Ask anew each time.</summary>
     public Server.Player Account => Server.World.Players.Find(Id);
+
+    /// <summary>The same player in a program that was started just now: all he knows is what the server says.</summary>
+    public void Restart()
+    {
+        string token = Login.token;
+        StartProgram();
+        Login.token = token;
+        LogIn();
+    }
 
     /// <summary>Forgets who plays here, as a program that somebody else starts for the first time.</summary>
     public void BeginAnew()
@@ -99,6 +107,15 @@ internal sealed class OwnServer : IDisposable
                 Thread.Sleep(1);
         }
         Assert.True(condition(), $"waited too long; {describe?.Invoke()}; the server says: {string.Join("\n", Server.Log)}");
+    }
+
+    private void StartProgram()
+    {
+        Host = FreshGame.Begin();
+        Root = GameScene.Build();
+        if (hasScreens)
+            GameScene.BuildScreens();
+        Host.Frame();
     }
 
     public void Dispose()

@@ -3,16 +3,16 @@ namespace ZyQ;
 /// <summary>The rosters, the heroes spawned from them, and who of them is the local player.</summary>
 public partial class GameManager
 {
-    public Player mainPlayer;
-    public Camp mainPlayerCamp = Camp.Blue;
+    [Lasts(Until.Round)] public Player mainPlayer;
+    [Lasts(Until.Round)] public Camp mainPlayerCamp = Camp.Blue;
 
-    public List<game.UserGameInfo> redUseGameInfoList;
-    public List<game.UserGameInfo> blueUseGameInfoList;
-    public List<game.UserGameInfo> pinkUseGameInfoList;
-    public List<game.UserGameInfo> greenUseGameInfoList;
+    [Lasts(Until.Round)] public List<game.UserGameInfo> redUseGameInfoList;
+    [Lasts(Until.Round)] public List<game.UserGameInfo> blueUseGameInfoList;
+    [Lasts(Until.Round)] public List<game.UserGameInfo> pinkUseGameInfoList;
+    [Lasts(Until.Round)] public List<game.UserGameInfo> greenUseGameInfoList;
 
-    public Tower redTower;
-    public Tower blueTower;
+    [Lasts(Until.Round)] public Tower redTower;
+    [Lasts(Until.Round)] public Tower blueTower;
 
     public void CreateAllActors()
     {

@@ -6,7 +6,7 @@ public partial class GameManager
     public GameMode gameMode;
 
     /// <summary>A battle world exists.</summary>
-    public bool isBattleRunning;
+    [Lasts(Until.Round)] public bool isBattleRunning;
 
     /// <summary>The round is being played.</summary>
     public bool isRoundProcessing;
@@ -15,12 +15,12 @@ public partial class GameManager
     public bool isRoundEnding;
     public RoundResult roundResult = RoundResult.Win;
 
-    public SceneObject map;
-    public bool isLoadMapUnderway;
+    [Lasts(Until.Round)] public SceneObject map;
+    [Lasts(Until.Round)] public bool isLoadMapUnderway;
 
     /// <summary>The last server id handed out in this round.</summary>
-    public ushort globalServerId;
-    public bool isOverTime;
+    [Lasts(Until.Round)] public ushort globalServerId;
+    [Lasts(Until.Round)] public bool isOverTime;
 
     public void OnStartRoomNtf(game.StartRoomNtf ntf)
     {
@@ -136,6 +136,7 @@ public partial class GameManager
         ClearAllStuff();
         CameraManager.UnInit();
         EndGameMode();
+        StaticState.End(Until.Round);
     }
 
     public void EndGameMode()
@@ -170,9 +171,7 @@ public partial class GameManager
         ObjectPool.CleanSpawnPool();
         if (isBattleRunning)
             cleansIn = FramesUntilCleaning;
-        isBattleRunning = false;
-        isOverTime = false;
-        globalServerId = 0;
+        state.Restore(Until.Round, this);
         if (mainCamera.Alive() is not { } left)
             return;
         left.Transform.LocalRotation = Rot.Identity;

@@ -8,6 +8,10 @@ public partial class GameManager : Component
 
     private static GameManager _ins;
 
+    private readonly StaticState state;
+
+    public GameManager() => state = StaticState.OfObject(this);
+
     /// <summary>None when the scene holds no such object.</summary>
     [Scripted]
     public static GameManager Ins

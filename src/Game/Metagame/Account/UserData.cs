@@ -24,13 +24,13 @@ public class UserData
     [Lasts(Until.Midnight)] public int preActiveRewardCount;
     [Lasts(Until.Battle)] public int curRewardActiveValue;
     public int seasonId = 1;
-    public int seasonRankSumStar;
-    public int preSeasonRankSumStar;
-    public int preSeasonRewardCount;
+    [Lasts(Until.Season)] public int seasonRankSumStar;
+    [Lasts(Until.Season)] public int preSeasonRankSumStar;
+    [Lasts(Until.Season)] public int preSeasonRewardCount;
     [Lasts(Until.Battle)] public int curRewardSeasonStar;
     public int recordHightSeasonRankSumStar;
-    public int goldActiveValue;
-    public int originalActiveValue;
+    [Lasts(Until.Season)] public int goldActiveValue;
+    [Lasts(Until.Season)] public int originalActiveValue;
     public int ADPreviewGroupSum;
     public int preSeasonForceCurrency;
     [Lasts(Until.Battle)] public int curRewardGold;

@@ -110,11 +110,7 @@ public static partial class Login
     {
         const int daily = (int)RewardType.DailyReward;
         if (value == 0)
-        {
             BeginDay();
-            accumulateIndex[daily] = accumulateCount[daily] = preAccumulateIndex[daily] = 0;
-            isGetAllReward[daily] = false;
-        }
         userData.dailyRewardsActiveValue = value;
         ActiveReward(value, preAccumulateIndex[daily]);
         UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");

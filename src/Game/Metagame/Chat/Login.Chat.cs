@@ -94,6 +94,8 @@ public static partial class Login
 
     public static void SortGuildTalk() => SortAndCut(DataManager.GameData.GuildTalk, static line => line.DateTime);
 
+    public static void ClearTalk() => Begin(Until.Talk);
+
     public static partial void ClearTeamTalk() => DataManager.GameData.ClearTeamTalk();
 
     private static void AddToAll(ChatLine line, game.TalkChannel channel)

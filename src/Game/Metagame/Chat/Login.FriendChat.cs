@@ -4,13 +4,13 @@ namespace ZyQ;
 public static partial class Login
 {
     /// <summary>The friends as the chat lists them: who wrote last comes first.</summary>
-    public static List<int> friendTalkUserId = new();
+    [Lasts(Until.Talk)] public static List<int> friendTalkUserId = new();
 
     /// <summary>The numbers of the lines exchanged with each friend, the oldest first.</summary>
-    public static Dictionary<int, List<int>> corrTalkId = new();
+    [Lasts(Until.Talk)] public static Dictionary<int, List<int>> corrTalkId = new();
 
     /// <summary>Friends with lines that nobody has read.</summary>
-    public static List<int> FriendRalkRedDotList = new();
+    [Lasts(Until.Talk)] public static List<int> FriendRalkRedDotList = new();
 
     /// <summary>Who is online comes first.</summary>
     public static void SetFriendTalkUserdId()

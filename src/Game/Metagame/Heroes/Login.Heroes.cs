@@ -8,7 +8,10 @@ public static partial class Login
     [ServerNotice]
     public static void OnHeroInfo(game.HeroInfoNtf ntf)
     {
-        ForgetHeroes();
+        // Behind a battle they come once more, and what he has won there nobody has seen yet.
+        var unseen = NewThings.Unseen();
+        Begin(Until.Heroes);
+        DataManager.GameData.HeroInfo.ForEach(static hero => hero.Quality = 1);
         foreach (var hero in ntf.heros)
             Enter(hero);
         // Whom the player has chosen may have been on a visit. The server takes the first one, too.
@@ -26,6 +29,7 @@ public static partial class Login
             Enter(force);
         foreach (var weapon in ntf.weapons)
             Enter(weapon);
+        NewThings.Mark(unseen);
     }
 
     public static int GetUnlockWeaponCount() => DataManager.GameData.Weapon.Count;
@@ -40,26 +44,6 @@ public static partial class Login
         info.Quality = hero.Quality;
         info.HaveCardCount = hero.HaveCardCount;
         info.IsLimitFree = hero.IsLimitFree;
-    }
-
-    private static void ForgetHeroes()
-    {
-        var data = DataManager.GameData;
-        data.ClearHero();
-        data.ClearSkin();
-        data.ClearWeapon();
-        data.ClearHeadWear();
-        data.ClearForce();
-        foreach (var hero in data.HeroInfo)
-            (hero.IsHaveHero, hero.IsLimitFree, hero.Quality, hero.Stars, hero.HaveCardCount) = (false, false, 1, 0, 0);
-        foreach (var skin in data.SkinInfo)
-            (skin.IsHaveSkin, skin.IsLimitFree) = (false, false);
-        foreach (var headWear in data.HeadWearInfo)
-            (headWear.IsHaveHeadWear, headWear.IsLimitFree) = (false, false);
-        foreach (var force in data.ForceInfo)
-            (force.IsHaveForce, force.IsLimitFree) = (false, false);
-        foreach (var weapon in data.WeaponInfo)
-            (weapon.IsHaveWeapon, weapon.IsLimitFree) = (false, false);
     }
 
     private static void Enter(game.Hero sent)

@@ -1,3 +1,5 @@
+using System.Linq;
+
 namespace ZyQ;
 
 /// <summary>A new season, and what the player has got for the first time, one thing after the other. Gear can be put on at once.</summary>
@@ -31,8 +33,26 @@ public class NewThings : Component
 
     static NewThings() => StaticState.Of(typeof(NewThings));
 
-    public static bool Any => levels > 0 || NewSeason?.Bool == true || Data.Hero.Exists(static hero => hero.IsFirstGet) || Data.Skin.Exists(static skin => skin.IsFirstGet) ||
-        Data.Weapon.Exists(static weapon => weapon.IsFirstGet) || Data.HeadWear.Exists(static wear => wear.IsFirstGet) || Data.Force.Exists(static force => force.IsFirstGet);
+    public static bool Any => levels > 0 || NewSeason?.Bool == true || Unseen().Count > 0;
+
+    /// <summary>Heroes and gear by their ids, of which no two are equal.</summary>
+    internal static HashSet<int> Unseen() =>
+    [
+        .. Data.Hero.Where(static hero => hero.IsFirstGet).Select(static hero => hero.HeroId),
+        .. Data.Skin.Where(static skin => skin.IsFirstGet).Select(static skin => skin.SkinId),
+        .. Data.Weapon.Where(static weapon => weapon.IsFirstGet).Select(static weapon => weapon.Id),
+        .. Data.HeadWear.Where(static wear => wear.IsFirstGet).Select(static wear => wear.Id),
+        .. Data.Force.Where(static force => force.IsFirstGet).Select(static force => force.Id),
+    ];
+
+    internal static void Mark(HashSet<int> unseen)
+    {
+        Data.Hero.ForEach(hero => hero.IsFirstGet |= unseen.Contains(hero.HeroId));
+        Data.Skin.ForEach(skin => skin.IsFirstGet |= unseen.Contains(skin.SkinId));
+        Data.Weapon.ForEach(weapon => weapon.IsFirstGet |= unseen.Contains(weapon.Id));
+        Data.HeadWear.ForEach(wear => wear.IsFirstGet |= unseen.Contains(wear.Id));
+        Data.Force.ForEach(force => force.IsFirstGet |= unseen.Contains(force.Id));
+    }
 
     public static void AddLevels(int count) => levels += count;
 

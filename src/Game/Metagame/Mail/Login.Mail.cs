@@ -33,7 +33,7 @@ public static partial class Login
         Ask<game.AtchMailAck>(request, wait, _ =>
         {
             mail.Recieved = true;
-            DataManager.GameData.Remove(mail);
+            Drop(mail);
             UIEventSystem.DispachEvent(ZyQUIEvent.AtchMailSuccess);
         });
     }
@@ -52,7 +52,7 @@ public static partial class Login
         var request = new game.DelMailReq { id = mail.ServerID, t = (game.MailType)mail.MailType };
         Ask<game.DelMailAck>(request, wait, _ =>
         {
-            DataManager.GameData.Remove(mail);
+            Drop(mail);
             UIEventSystem.DispachEvent(ZyQUIEvent.DelMailSuccess);
         });
     }
@@ -107,6 +107,12 @@ public static partial class Login
     {
         foreach (var mail in DataManager.GameData.Mail)
             mail.DateTimeStr = Common.TimerTimeCycle(mail.DateTime);
+    }
+
+    private static void Drop(Mail mail)
+    {
+        letters.Remove(mail.ClientID);
+        DataManager.GameData.Remove(mail);
     }
 
     private static Mail Known(int clientId, string complaint)

@@ -82,7 +82,6 @@ public static partial class Match
     public static void OnExitFromBattleGotoLogin()
     {
         LeaveBattle();
-        Clear();
         Login.GotoLogin();
     }
 
@@ -95,7 +94,6 @@ public static partial class Match
         LeaveBattle();
         Login.OnRoomLeaveReq();
         Login.RemoveMatchRoomInfo(null);
-        Clear();
         Login.GotoMainUI();
         if (Login.IsConnectedGameServer())
             Login.LoginGameServer();

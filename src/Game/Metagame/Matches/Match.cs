@@ -13,10 +13,10 @@ public static partial class Match
 
     private const int Loaded = 100;
 
-    public static List<MatchInfo> BluePlayerMatchInfoList { get; } = new();
-    public static List<MatchInfo> RedPlayerMatchInfoList { get; } = new();
-    public static List<MatchInfo> PinkPlayerMatchInfoList { get; } = new();
-    public static List<MatchInfo> GreenPlayerMatchInfoList { get; } = new();
+    [field: Lasts(Until.Round)] public static List<MatchInfo> BluePlayerMatchInfoList { get; } = new();
+    [field: Lasts(Until.Round)] public static List<MatchInfo> RedPlayerMatchInfoList { get; } = new();
+    [field: Lasts(Until.Round)] public static List<MatchInfo> PinkPlayerMatchInfoList { get; } = new();
+    [field: Lasts(Until.Round)] public static List<MatchInfo> GreenPlayerMatchInfoList { get; } = new();
 
     /// <summary>In the order in which users are looked up.</summary>
     public static IReadOnlyList<(Camp Camp, List<MatchInfo> Players)> Camps { get; } =

@@ -49,6 +49,8 @@ public static partial class Login
     [ServerNotice]
     public static void OnSeasonStartNtf(game.SeasonStartNtf ntf)
     {
+        if (ntf.seasonId != 0)
+            BeginSeason(ntf.seasonId);
         UIManager.Ins.Alive()?.SetGlobalVariableValue("g_IsNewSeason", true);
         UIManager.Ins.Alive()?.BroadcastEvent("NewSeasonStartNtfEvent");
     }

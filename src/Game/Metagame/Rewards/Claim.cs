@@ -3,13 +3,20 @@ using System.Globalization;
 namespace ZyQ;
 
 /// <summary>Asks for something, and shows what came of it when the answer is there. Only the latest is waited for.</summary>
+[Lasts(Until.Line)]
 public static class Claim
 {
     private const int BuyText = 1530;
 
-    private static ZyQUIEvent awaited;
-    private static EventSystem.Callback answer;
+    private static readonly EventSystem.Callback hear = _ => OnAnswer();
+
+    /// <summary>Listened to, whether or not its answer is still of interest.</summary>
+    [Lasts(Until.Exit)] private static ZyQUIEvent awaited;
+
+    private static Action succeeded;
     private static Action followUp;
+
+    static Claim() => StaticState.Of(typeof(Claim));
 
     /// <summary>For goods that come as gains, which nobody else shows.</summary>
     public static void Goods(ZyQUIEvent request, ZyQUIEvent success, List<(int Id, int Count)> goods, params object[] args)
@@ -22,19 +29,20 @@ public static class Claim
 
     public static void Ask(ZyQUIEvent request, ZyQUIEvent success, Action succeeded, params object[] args)
     {
-        if (answer is not null)
-            UIEventSystem.RemoveEventListen(awaited, answer);
-        awaited = success;
-        followUp = null;
-        answer = _ =>
-        {
-            UIEventSystem.RemoveEventListen(awaited, answer);
-            answer = null;
-            succeeded();
-            followUp?.Invoke();
-        };
-        UIEventSystem.AddEventListen(success, answer);
+        UIEventSystem.RemoveEventListen(awaited, hear);
+        (awaited, Claim.succeeded, followUp) = (success, succeeded, null);
+        UIEventSystem.AddEventListen(success, hear);
         UIEventSystem.DispachEvent(request, args);
+    }
+
+    /// <summary>On a new line nobody answers what was asked on the old one, and the same event is somebody else's.</summary>
+    private static void OnAnswer()
+    {
+        UIEventSystem.RemoveEventListen(awaited, hear);
+        var told = succeeded;
+        succeeded = null;
+        told?.Invoke();
+        followUp?.Invoke();
     }
 
     /// <summary>Goes on when what was asked for last has come.</summary>

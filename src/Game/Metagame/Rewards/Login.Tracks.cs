@@ -17,19 +17,19 @@ public static partial class Login
     private const int Tracks = RewardTracks.Count;
 
     /// <summary>For each track the steps reached, which is also the index of the next one; at the top the last index.</summary>
-    public static int[] accumulateIndex = new int[Tracks];
+    [Lasts(Until.Midnight, Until.Season)] public static int[] accumulateIndex = new int[Tracks];
 
     /// <summary>The next step to claim.</summary>
-    public static int[] preAccumulateIndex = new int[Tracks];
+    [Lasts(Until.Midnight, Until.Season)] public static int[] preAccumulateIndex = new int[Tracks];
 
     /// <summary>Steps reached, but not claimed.</summary>
-    public static int[] accumulateCount = new int[Tracks];
+    [Lasts(Until.Midnight, Until.Season)] public static int[] accumulateCount = new int[Tracks];
 
     /// <summary>Nothing is left to claim.</summary>
-    public static bool[] isGetAllReward = new bool[Tracks];
+    [Lasts(Until.Midnight, Until.Season)] public static bool[] isGetAllReward = new bool[Tracks];
 
     /// <summary>The season's index never falls below it.</summary>
-    public static int seasonAccumulateIndex;
+    [Lasts(Until.Season)] public static int seasonAccumulateIndex;
 
     [ScreenEvent(ZyQUIEvent.AccumulateRewardValueCancel)]
     public static void OnAccumulateRewardValueReq(RewardType track, int wait = 10) =>
@@ -50,12 +50,14 @@ public static partial class Login
             Log.Error("  无效赛季 ID ！！！ SeasonId :" + ntf.seasonId);
             season = DataManager.GameData.SeasonConfig[0].Id;
         }
-        if (season != userData.seasonId)
-            BeginSeason(season);
+        BeginSeason(season);
         for (int k = 0; k < Math.Min(Tracks, ntf.currentAccumulateValue.Count); k++)
             TakeOver((RewardType)k, ntf.currentAccumulateValue[k], k < ntf.currentRewardIndex.Count ? ntf.currentRewardIndex[k] : 0);
         UIManager.Ins.Alive()?.BroadcastEvent("UpdateSeasonStarEvent");
     }
+
+    /// <summary>All tracks begin anew.</summary>
+    public static void ClearAccumulateRewardData() => Begin(Until.Midnight | Until.Season);
 
     public static bool GetIsRewardHistory(int rewardType) => isGetAllReward[rewardType];
 
@@ -186,23 +188,6 @@ public static partial class Login
             return;
         userData.preSeasonRewardCount = accumulateCount[t];
         SeasonReward(userData.seasonRankSumStar, preAccumulateIndex[t]);
-    }
-
-    /// <summary>All tracks but the day's begin anew.</summary>
-    private static void BeginSeason(int season)
-    {
-        userData.seasonId = season;
-        seasonAccumulateIndex = 0;
-        Restart(RewardType.SeasonReward);
-        Restart(RewardType.GoldReward);
-        Restart(RewardType.OriginalReward);
-    }
-
-    private static void Restart(RewardType track)
-    {
-        int t = (int)track;
-        accumulateIndex[t] = preAccumulateIndex[t] = accumulateCount[t] = 0;
-        isGetAllReward[t] = false;
     }
 
     private static List<RewardTracks.Step> StepsOf(RewardType track) => RewardTracks.StepsOf(DataManager.GameData, (int)track, userData.seasonId);

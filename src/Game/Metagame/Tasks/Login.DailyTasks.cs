@@ -37,6 +37,13 @@ public static partial class Login
         });
     }
 
+    /// <summary>They are the day's, and it begins as a whole.</summary>
+    public static void ResetDailyTaskInfo()
+    {
+        Begin(Until.Midnight);
+        SortDailyTask();
+    }
+
     /// <summary>What is still to be done or taken comes first, and of that the finished ones.</summary>
     public static void SortDailyTask() => StableSort.Sort(DataManager.GameData.DailyTask, static (a, b) =>
     {

@@ -4,18 +4,20 @@ using System.Reflection;
 
 namespace ZyQ;
 
-/// <summary>The fields of a class marked <see cref="LastsAttribute"/> as a fresh process has them, to be put back when their time is over.</summary>
+/// <summary>The fields of a class as a fresh process has them, to be put back when what their <see cref="LastsAttribute"/> names is over.</summary>
 internal sealed class StaticState
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly List<StaticState> all = new();
 
-    private readonly List<(FieldInfo Field, Until End, object Fresh, StaticState Parts)> fields = new();
+    private static readonly Until[] never = [Until.Exit];
+
+    private readonly List<(FieldInfo Field, Until[] Ends, object Fresh, StaticState Parts)> fields = new();
 
     private StaticState(Type owner, object instance)
     {
-        var end = owner.GetCustomAttribute<LastsAttribute>()?.End ?? Until.Exit;
+        var ends = owner.GetCustomAttribute<LastsAttribute>()?.Ends ?? never;
         foreach (var field in owner.GetFields(Own | (instance is null ? BindingFlags.Static : BindingFlags.Instance)))
         {
             if (field.IsLiteral)
@@ -26,7 +28,7 @@ internal sealed class StaticState
             if (!field.IsInitOnly && fresh is ICollection { Count: > 0 } begun && !begun.Cast<object>().All(IsBlank))
                 throw new InvalidOperationException($"{owner.Name}.{field.Name} begins with something in it, and nobody could put that back: make it readonly");
             var parts = fresh?.GetType().IsDefined(typeof(LastsAttribute)) == true ? new StaticState(fresh.GetType(), fresh) : null;
-            fields.Add((field, field.GetCustomAttribute<LastsAttribute>()?.End ?? end, fresh, parts));
+            fields.Add((field, field.GetCustomAttribute<LastsAttribute>()?.Ends ?? ends, fresh, parts));
         }
     }
 
@@ -38,6 +40,9 @@ internal sealed class StaticState
         return state;
     }
 
+    /// <summary>The same for one object, to be asked for in its constructor. It hears only what <see cref="Restore(Until, object)"/> tells it.</summary>
+    public static StaticState OfObject(object owner) => new(owner.GetType(), owner);
+
     /// <summary>Something is over, for all classes.</summary>
     public static void End(Until end)
     {
@@ -46,21 +51,30 @@ internal sealed class StaticState
             all[i].Restore(end);
     }
 
-    /// <summary>For this class alone.</summary>
-    public void Restore(Until end) => Restore(end, null);
-
-    private void Restore(Until end, object instance)
+    /// <summary>For this class alone, or this object.</summary>
+    public void Restore(Until end, object instance = null)
     {
-        foreach (var (field, until, fresh, parts) in fields)
+        foreach (var (field, ends, fresh, parts) in fields)
         {
             if (parts is not null)
                 parts.Restore(end, field.GetValue(instance));
-            else if (!end.HasFlag(until))
+            else if (ends.Length > 1)
+                Restore((Array)field.GetValue(instance), ends, end);
+            else if (!end.HasFlag(ends[0]))
                 continue;
             else if (field.IsInitOnly)
                 Emptying(fresh).Invoke(fresh, null);
             else
                 field.SetValue(instance, Anew(fresh));
+        }
+    }
+
+    private static void Restore(Array slots, Until[] ends, Until end)
+    {
+        for (int i = 0; i < slots.Length; i++)
+        {
+            if (end.HasFlag(ends[Math.Min(i, ends.Length - 1)]))
+                Array.Clear(slots, i, 1);
         }
     }
 

@@ -65,6 +65,6 @@ public abstract partial class TwoCampGameMode
         var place = camera.LocalPosition;
         effect.Position = new Vec3(place.X, place.Y + root.battleResultEffectPosY, place.Z + depth);
         effect.LocalScale = new Vec3(scale, scale, scale);
-        GameLogicProcess.MirrorDepth(effect);
+        GameLogicProcess.MirrorTransform(effect);
     }
 }

@@ -60,6 +60,20 @@ public sealed class DamageTests : IDisposable
     }
 
     [Fact]
+    public void Only_what_was_missing_counts_as_healed_and_for_who_did_it()
+    {
+        victim.CurHP = 900;
+        int Healed() => BettleField.GetIntValue(attacker.Object, (int)StatField.SkillHealing);
+        victim.HealBy(attacker, 70);
+        Assert.Equal(70, Healed());
+        victim.HealBy(attacker, 70);
+        Assert.Equal((1000, 100), (victim.hp, Healed()));
+        victim.CurHP = 1;
+        victim.HealBy(null, 70);
+        Assert.Equal((71, 100), (victim.hp, Healed()));
+    }
+
+    [Fact]
     public void Locked_blood_is_held_but_heals()
     {
         victim.CurHP = 500;

@@ -116,7 +116,7 @@ public partial class AnimActorBase
         DecreaseHPIgonreBuff(damage, attacker, attackType, true);
         if (!Covers(attacker.VampireAttackType, attackType))
             return;
-        attacker.IncreaseHP((int)(damage * attacker.VampireRate), true);
+        attacker.HealBy(attacker as Player, (int)(damage * attacker.VampireRate));
         Raise(ZyQEvent.EVENT_VAMPIRE_ATTACK, attacker);
     }
 
@@ -140,6 +140,15 @@ public partial class AnimActorBase
         CurHP = hp + deltaHP;
         if (deltaHP > 0)
             BettleField.StatAddValue(Object, (int)StatField.AddHPCount, deltaHP);
+    }
+
+    /// <param name="healer">Whose deed it is; may be null.</param>
+    public void HealBy(Player healer, int deltaHP)
+    {
+        int before = hp;
+        IncreaseHP(deltaHP, true);
+        if (healer.Alive() is not null && hp > before)
+            BettleField.StatAddValue(healer.Object, (int)StatField.SkillHealing, hp - before);
     }
 
     /// <summary>For buildings, which hear of every hit in the battle: marks their own, and their side's minimap shows it.</summary>

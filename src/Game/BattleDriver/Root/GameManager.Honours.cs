@@ -8,7 +8,7 @@ public partial class GameManager
         (StatField.Assist, StatField.AsstCount),
         (StatField.MostKill, StatField.KillCount),
         (StatField.MostHero, StatField.AmountAttackHurt),
-        (StatField.MostTreat, StatField.AddHPCount),
+        (StatField.MostTreat, StatField.SkillHealing),
     };
 
     /// <summary>Among equals the last one counts; -1 for a camp without players.</summary>

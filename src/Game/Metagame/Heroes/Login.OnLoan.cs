@@ -63,6 +63,12 @@ public static partial class Login
         weapon.IsLimitFree = true;
     }
 
+    /// <summary>The card in the bag that brings a hero who isn't there; null without one.</summary>
+    internal static Item VisitCardOf(int heroId) => DataManager.GameData.GetHeroByHeroId(heroId) is null ? DataManager.GameData.Item.Find(card => IsVisitOf(card, heroId)) : null;
+
+    private static bool IsVisitOf(Item card, int heroId) =>
+        DataManager.GameData.GetItemInfoById(card.itemId) is { ItemType: ItemType.HeroTicket } info && info.HeroId == heroId;
+
     /// <summary>As he comes to the player: one star, the lowest quality, in what he wears by himself.</summary>
     private static Hero NewHero(HeroInfo info, HeroType type)
     {

@@ -133,7 +133,7 @@ public class PassHead : Component
         int from = reached > 0 ? awards[reached - 1].ForceScore : 0;
         int to = reached < awards.Count ? awards[reached].ForceScore : from;
         level.Value = reached.ToString(CultureInfo.InvariantCulture);
-        points.Value = to > from ? string.Create(CultureInfo.InvariantCulture, $"{pass.curForcePass} / {to}") : pass.curForcePass.ToString(CultureInfo.InvariantCulture);
+        points.Value = to > from ? string.Create(CultureInfo.InvariantCulture, $"{pass.curForcePass - from} / {to - from}") : pass.curForcePass.ToString(CultureInfo.InvariantCulture);
         GoalLine.Fill(bar, pass.curForcePass - from, to - from);
         end.Show(pass.seasonEndTime);
         owned.SetActive(pass.purchased);
@@ -144,10 +144,10 @@ public class PassHead : Component
         levelPrice.Show(ItemType.Diamond, Missing * DataManager.Constant.ForcePassSpendOnesDiamond);
     }
 
-    /// <summary>Points to the next level.</summary>
+    /// <summary>Points to the next level, and one more: only that lights the marks of its awards.</summary>
     private static int Missing =>
         PassLevels.AwardsOf(PassLevels.Free).Find(static award => award.ForceScore > Login.forceinfo.curForcePass) is { } next
-            ? next.ForceScore - Login.forceinfo.curForcePass
+            ? next.ForceScore - Login.forceinfo.curForcePass + 1
             : 0;
 
     private static string Promised =>

@@ -74,8 +74,8 @@ public class HonourSigns : Component, IShowsColumn
 
     void IShowsColumn.Show(DataObject record, DataField column)
     {
-        var won = ((PlayerParticularFR)record).Honour;
+        var won = ShownHonours.Of(honour => ((PlayerParticularFR)record).Honour.Contains(honour.HonorIcon));
         for (int i = 0; i < signs.Length; i++)
-            GameArt.Show(signs[i], i < won.Count ? GameArt.Named(won[i]) : null);
+            GameArt.Show(signs[i], i < won.Count ? GameArt.Honour(won[i]) : null);
     }
 }

@@ -53,7 +53,8 @@ public partial class AbysmDungeonGameMode
 
     public void CorrectCameraPos() => RoundEndCamera.CorrectCameraPos();
 
-    protected override Vec2? FindGoal(Player me) => altarActor.Alive()?.LogicPos.ToVector2;
+    /// <summary>The boss, while there is one to fight.</summary>
+    protected override Vec2? FindGoal(Player me) => IsAltarOpen() ? altarActor.LogicPos.ToVector2 : null;
 
     protected override void UpdateImpl()
     {

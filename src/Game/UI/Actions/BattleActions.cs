@@ -4,6 +4,7 @@ namespace ZyQ;
 public class StartChosenBattle : MachineAction
 {
     private const int Wait = 10;
+    private const int InviteText = 1151;
 
     [Authored] public MachineEvent failed;
 
@@ -20,7 +21,10 @@ public class StartChosenBattle : MachineAction
         }
         else if (Choices.NeedsServer)
         {
-            Ask(Choices.ServerMode);
+            if (Login.VisitCardOf(Choices.Hero.Id) is { } card)
+                Invite(card);
+            else
+                Ask(Choices.ServerMode);
             Send(asked);
         }
         else if (!Choices.StartBattle())
@@ -28,6 +32,13 @@ public class StartChosenBattle : MachineAction
             Send(failed);
         }
         Finish();
+    }
+
+    /// <summary>The days of a visit begin when the player wants them to.</summary>
+    private static void Invite(Item card)
+    {
+        if (DataManager.GameData.GetItemInfoById(card.itemId) is { } info)
+            Claim.Confirm($"{Lang.Text(info.NameId)}: {Lang.Text(info.DescId)}\n{Lang.Text(InviteText)}", () => UIEventSystem.DispachEvent(ZyQUIEvent.UseItem, card.uuid, info.ItemType, Wait));
     }
 
     private static void Ask(game.GameMode mode)

@@ -64,6 +64,7 @@ public partial class UIBattle
         bubble.Transform.LocalScale = Vec3.One;
         bubble.SetActive(true);
         bubble.Get<Animator>().Alive()?.Restart();
+        BattleSounds.Ins.Alive()?.Call(signalId);
         if (miniMap.Alive() is not { } map)
             return;
         signalPlayer = player;

@@ -71,8 +71,17 @@ public static class KeySign
         // The button may have a place for it already.
         var sign = button.Child(SignName).Alive() ?? Assets.Instantiate(Assets.Load<Template>(hasOwn ? own : Path), button);
         sign.Name = SignName;
+        // Words begin on the left.
+        if (button.Get<TextField>().Alive() is not null)
+            MoveToTheRight(sign.Rect);
         if (!hasOwn)
             sign.Child("Text").Get<Text>().Value = letter[^1..];
         return sign;
+    }
+
+    private static void MoveToTheRight(UiRect sign)
+    {
+        sign.AnchorMin = sign.AnchorMax = Vec2.One;
+        sign.Anchored = new Vec2(-Math.Abs(sign.Anchored.X), sign.Anchored.Y);
     }
 }

@@ -105,6 +105,9 @@ public class MoneyCounter : Component
 
     protected override void OnUpdate()
     {
+        // It would give away what the light still runs towards.
+        if (DrawLight.IsRunning)
+            return;
         int owned = Purse.Of(money);
         if (owned == written)
         {

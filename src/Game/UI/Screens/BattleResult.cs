@@ -66,11 +66,8 @@ public sealed class BattleResult
         result.Assists = BettleField.GetIntValue(stats, (int)StatField.AsstCount);
         result.Damage = BettleField.GetIntValue(stats, (int)StatField.AmountAttackHurt);
         result.Score = BettleField.GetFloatValue(stats, (int)StatField.Score);
-        foreach (var honour in DataManager.GameData.SingleHonorConfig)
-        {
-            if (honour.SingleHonor < SingleHonor.Run && BettleField.GetBoolValue(stats, (int)StatField.ThreeKill + (int)honour.SingleHonor))
-                result.Honours.Add(honour);
-        }
+        result.Honours.AddRange(ShownHonours.Of(honour =>
+            honour.SingleHonor < SingleHonor.Run && BettleField.GetBoolValue(stats, (int)StatField.ThreeKill + (int)honour.SingleHonor)));
         return result;
     }
 }

@@ -97,6 +97,8 @@ public class GuideHint : Component
         var way = step.UI == UI.Match ? play : ways.Find(way => way.page == step.UI).Alive()?.Object;
         if (way.Alive() is null)
             return;
+        if (step.UI == UI.Match)
+            Object.GetInParents<HomeScreen>().opponents[(int)Opponent.Players].IsOn = true;
         mask.SetTarget(way.Rect);
         mask.SetActive(true);
     }

@@ -61,8 +61,8 @@ public class HeroSlot : Component
         Place();
     }
 
-    /// <summary>Who isn't the player's yet has a paler name.</summary>
-    private void Colour() => label.Color = isChosen ? GameArt.Gold : Choices.CanPlay(hero) ? Color.White : Absent;
+    /// <summary>Who isn't the player's yet, and doesn't wait to visit him, has a paler name.</summary>
+    private void Colour() => label.Color = isChosen ? GameArt.Gold : Choices.CanPlay(hero) || Login.VisitCardOf(hero.Id) is not null ? Color.White : Absent;
 
     private void Place()
     {

@@ -11,6 +11,9 @@ public class HomeScreen : Component
     /// <summary>In the order of <see cref="Opponent"/>.</summary>
     [Authored] public Toggle[] opponents;
 
+    /// <summary>Says that bots alone bring nothing.</summary>
+    [Authored] public SceneObject practiceHint;
+
     [Authored] public Text playerName;
     [Authored] public Text level;
     [Authored] public Image experience;
@@ -32,7 +35,7 @@ public class HomeScreen : Component
         for (int i = 0; i < opponents.Length; i++)
         {
             var kind = (Opponent)i;
-            opponents[i].Changed.Add(isOn => { if (isOn) Choices.Opponent = kind; });
+            opponents[i].Changed.Add(isOn => { if (isOn) Choose(kind); });
         }
         for (int i = 0; i < MostFriends; i++)
         {
@@ -48,6 +51,7 @@ public class HomeScreen : Component
     protected override void OnActivated()
     {
         opponents[(int)Choices.Opponent].IsOn = true;
+        Choose(Choices.Opponent);
         told = Login.curHeroId;
         if (Login.IsConnectedGameServer() && !Match.IsCalled)
             UIEventSystem.DispachEvent(ZyQUIEvent.FriendStatusChangeReq, FriendStatus.online, 0);
@@ -69,6 +73,12 @@ public class HomeScreen : Component
             return;
         ShowMe();
         ShowFriends();
+    }
+
+    private void Choose(Opponent kind)
+    {
+        Choices.Opponent = kind;
+        practiceHint.SetActive(kind >= Opponent.Gentle);
     }
 
     private void TellHero()

@@ -28,6 +28,9 @@ public class SettlementScreen : Component
     [Authored] public Text medals;
 
     [Authored] public SceneObject forceSign, honoursSign, lastedSign;
+    /// <summary>Where the winnings stand otherwise.</summary>
+    [Authored] public SceneObject practiceSign;
+
     [Authored] public Image rays;
     [Authored] public HeroFigure figure;
     [Authored] public Confetti confetti;
@@ -62,6 +65,7 @@ public class SettlementScreen : Component
         ShowRows(results, best, !root.IsDungeonBattleGameMode);
         ShowFigure(results.Find(static r => r.IsMe));
         bestSign.SetActive(results.Exists(r => r.IsMe && r.Player.matchUserInfo.userId == best));
+        practiceSign.SetActive(Login.IsConnectedGameServer() && !GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying);
         TellAccount(root);
     }
 

@@ -50,6 +50,7 @@ public partial class BattleSounds : Component
         ListenToHeroes(me, isHeard);
         ListenToBuildings(root, isHeard);
         ListenToMe(me, isHeard);
+        ListenToCountDown(root, isHeard);
         HurryMusic(root);
     }
 
@@ -61,6 +62,7 @@ public partial class BattleSounds : Component
     {
         isRunning = true;
         isPushing = false;
+        secondsLeft = 0;
         resultTime = resultDelay;
         wereAlive.Clear();
         buildings.Clear();

@@ -59,4 +59,7 @@ public enum StatField
     ADBossKill = 53,
     GrowProps = 54,
     AbysmScore = 55,
+
+    /// <summary>Hit points that a hero's skills gave back to him and to others. What comes with a return, a fountain or a find isn't his deed.</summary>
+    SkillHealing = 56,
 }

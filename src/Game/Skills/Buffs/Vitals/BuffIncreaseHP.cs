@@ -20,6 +20,6 @@ public class BuffIncreaseHPEntity : BuffBaseEntity
         if (increaseHP <= 0)
             return;
         float amount = increaseIsRate ? hostActorBase.curMaxHP * increaseHP : increaseHP;
-        hostActorBase.IncreaseHP((int)((Fix64)amount * hostActorBase.IncreaseHPRate), true);
+        hostActorBase.HealBy(CommonHelper.GetActuralAttackPlayer(AppliedBy, true), (int)((Fix64)amount * hostActorBase.IncreaseHPRate));
     }
 }

@@ -42,6 +42,27 @@ public class SoundTests : IDisposable
     }
 
     [Fact]
+    public void Whoever_looks_at_the_fight_hears_that_the_others_are_about_to_win_at_the_spring()
+    {
+        new WatchForceRite().Build();
+        host.Run(8);
+        var spring = (ForceRiteGameMode)GameManager.Ins.gameMode;
+        var calm = Music;
+        var foe = spring.redPlayers[0].camp == GameManager.Ins.mainPlayer.camp ? spring.bluePlayers[0] : spring.redPlayers[0];
+        spring.AddPlayerForce(foe, DataManager.Constant.Fr__WinMineral);
+        host.Run(2);
+        Assert.Single(host.PlayedSounds, "Spring_Theirs");
+        Assert.Equal("Music_Push", Music);
+        spring.RemovePlayerForce(foe, foe.Force);
+        host.Run(2);
+        Assert.Equal(calm, Music);
+
+        GameManager.Ins.mainPlayer.UseSginal(32);
+        host.Run(0.2f);
+        Assert.Contains("Call_Defend", host.PlayedSounds);
+    }
+
+    [Fact]
     public void What_a_battle_left_unheard_isnt_heard_in_the_next()
     {
         Watch();

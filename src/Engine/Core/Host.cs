@@ -59,6 +59,9 @@ public sealed class HeadlessHost : Host
 {
     private double realTime;
 
+    /// <summary>Real seconds that pass from one look at the clock to the next. Above 0, work takes its time within a frame, too.</summary>
+    public double SecondsPerLook { get; set; }
+
     public HeadlessHost(int width = 1334, int height = 750)
     {
         Width = width;
@@ -68,7 +71,7 @@ public sealed class HeadlessHost : Host
 
     public int Width { get; set; }
     public int Height { get; set; }
-    public override double RealTime => realTime;
+    public override double RealTime => realTime += SecondsPerLook;
     public override int ScreenWidth => Width;
     public override int ScreenHeight => Height;
 

@@ -6,13 +6,16 @@ public static partial class GameLogicProcess
     /// <summary>A day of frames: no battle lasts longer, and no server may fill the memory.</summary>
     public const int MostMissedFrames = 24 * 3600 * 15;
 
+    /// <summary>
+    /// Whether the message that is being handled comes from the battle's own connection. One that was given up may still have something to
+    /// say, but of another battle; and a late frame of the town, where all are number 1, would pass for the first of this one.
+    /// </summary>
+    public static bool IsHeard => CommandHandlerBase.Sender is not { } sender || foker?.Hears(sender) == true;
+
     public static game.GameFrameNtf PopFrame() => foker?.GetGameFrame();
 
     public static void RecvFrame(game.GameFrameNtf fm)
     {
-        // A late frame of the town is always number 1, and would pass for the first of a battle.
-        if (foker?.TakesFramesOf(CommandHandlerBase.Sender) == false)
-            return;
         if (isFrameOutOfSync)
         {
             Log.Error($"服务器与客户端逻辑帧不一致，执行断线重连,逻辑不往下执行{isFrameOutOfSync}");

@@ -8,6 +8,9 @@ public static partial class GameLogicProcess
     /// <summary>Seconds that one attempt may take.</summary>
     private const double LongestAttempt = 6;
 
+    /// <summary>Seconds between two attempts, though the server answers: it lets nobody come back twice in one.</summary>
+    private const double ShortestWait = 1.5;
+
     /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
     [Lasts(Until.Exit)] private static BattleServerKnock knock;
 
@@ -15,59 +18,55 @@ public static partial class GameLogicProcess
     private static IEnumerator ReconnectSteps(bool reconnImmediately)
     {
         var root = GameManager.Ins;
-        bool quitReconnect = false;
-        bool bBattleNetExist = true;
-        double attemptedAt = double.MaxValue;
-        while (!IsConnected())
+        while (!IsConnected() && reconnectCount < root.MaxReconnectBattleServerTimes)
         {
-            if (!reconnectLost)
-            {
-                // A line that swallows everything would hold a connection back for minutes.
-                if (Clock.RealTime - attemptedAt > LongestAttempt)
-                {
-                    attemptedAt = double.MaxValue;
-                    foker?.FireSocketError();
-                }
-                // Whoever ended the round took the running attempt's source away: no event will come from it.
-                if (!root.isRoundProcessing)
-                {
-                    quitReconnect = true;
-                    break;
-                }
-                yield return Wait.NextFrame;
-                continue;
-            }
-            if (reconnectCount >= root.MaxReconnectBattleServerTimes)
-                break;
             if (reconnectCount > 0 || !reconnImmediately)
                 yield return WaitForAnswer(root.ReconnectBattleServerWaitTime);
-            if (!root.isRoundProcessing)
-            {
-                Log.Info("战斗已结束，无需再次连接 BattleServer！！！");
-                quitReconnect = true;
-                // The root refuses the main screen while a reconnect runs, and this one is over.
-                inReconnect = false;
-                if (root.CanGotoMainUI())
-                    Login.GotoMainUI();
+            if (!root.isRoundProcessing || !TryAgain())
                 break;
-            }
-            attemptedAt = Clock.RealTime;
-            reconnectLost = false;
-            isBack = false;
-            reconnectCount++;
-            Log.Info("OnConnectLost reconnectCount:" + reconnectCount);
-            bBattleNetExist = Match.ReConnectBattleServer();
-            if (!bBattleNetExist)
-                break;
-        }
-        if (!quitReconnect && (!bBattleNetExist || !IsConnected()))
-        {
-            Match.OnExitFromBattleGotoLogin();
-            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NetUnstable);
-            Log.Info($"bBattleNetExist = {(bBattleNetExist ? "true" : "false")}，小退断线重连失败， 返回登陆界面!!");
+            yield return WaitForOutcome(root);
         }
         inReconnect = false;
         Log.Info($"Reconnect count:{reconnectCount}, connected:{IsConnected()}");
+        if (IsConnected())
+            yield break;
+        if (root.isRoundProcessing)
+        {
+            Log.Info("小退断线重连失败， 返回登陆界面!!");
+            Match.OnExitFromBattleGotoLogin();
+            UIManager.Ins.Alive()?.ShowHintUI(HintCode.NetUnstable);
+        }
+        else if (root.CanGotoMainUI())
+        {
+            Log.Info("战斗已结束，无需再次连接 BattleServer！！！");
+            Login.GotoMainUI();
+        }
+    }
+
+    /// <summary>False when there is nothing to connect any more.</summary>
+    private static bool TryAgain()
+    {
+        reconnectLost = false;
+        isBack = false;
+        reconnectCount++;
+        Log.Info("OnConnectLost reconnectCount:" + reconnectCount);
+        return Match.ReConnectBattleServer();
+    }
+
+    /// <summary>Until the attempt has succeeded or failed. Whoever ended the round took its source away, and nothing will come from it.</summary>
+    private static IEnumerator WaitForOutcome(GameManager root)
+    {
+        double end = Clock.RealTime + LongestAttempt;
+        while (!IsConnected() && !reconnectLost && root.isRoundProcessing)
+        {
+            // A line that swallows everything would hold a connection back for minutes.
+            if (Clock.RealTime > end)
+            {
+                end = double.MaxValue;
+                foker?.FireSocketError();
+            }
+            yield return Wait.NextFrame;
+        }
     }
 
     /// <summary>As long as nobody answers. Once the line is free again, nobody has to sit the time out.</summary>
@@ -75,7 +74,8 @@ public static partial class GameLogicProcess
     {
         UIManager.Ins.Alive()?.ShowWaitReconnectUI(longest);
         knock = Match.Knock();
-        for (double end = Clock.GameTime + longest; Clock.GameTime < end && knock?.IsAnswered() == false;)
+        double begun = Clock.GameTime;
+        while (Clock.GameTime < begun + longest && knock is not null && (!knock.IsAnswered() || Clock.GameTime < begun + ShortestWait))
             yield return Wait.NextFrame;
         EndKnock();
         UIManager.Ins.Alive()?.CloseWaitReconnectEvent();

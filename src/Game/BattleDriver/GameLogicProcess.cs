@@ -178,7 +178,11 @@ public static partial class GameLogicProcess
 
     /// <summary>Sends the message; the handler takes the answer that comes under the given full name.</summary>
     public static void SendMsg(IMessage msg, string serverProtoName, CommandHandlerBase.MessageHandler handler) =>
-        foker?.SendMsg(msg, serverProtoName, handler);
+        foker?.SendMsg(msg, serverProtoName, answer =>
+        {
+            if (IsHeard)
+                handler(answer);
+        });
 
     /// <summary>Puts all state back to that of a fresh process.</summary>
     public static void Reset()

@@ -20,8 +20,6 @@ public sealed class LostLineTests : IDisposable
 
     private static Item Bag => DataManager.GameData.GetItemByitemId(GoodyBag);
 
-    private static string State => Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState;
-
     public void Dispose() => own.Dispose();
 
     [Fact]
@@ -122,7 +120,7 @@ public sealed class LostLineTests : IDisposable
         };
         BreakBehind(int.MaxValue);
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", own.Line.Port, 10);
-        own.Until(() => own.Line.Last == "game.RoleAck" && Shown<LoginScreen>() is { choice.SelfActive: true, waiting.SelfActive: false });
+        own.Until(() => own.Line.Last == "game.RoleAck" && WayOn.Shown<LoginScreen>() is { choice.SelfActive: true, waiting.SelfActive: false });
         own.Line.Passing = static _ => { };
         ComeHome();
     }
@@ -138,7 +136,54 @@ public sealed class LostLineTests : IDisposable
         Common_Tips.Tips.ButtonOK.Clicked.Send();
         own.Host.Run(1);
         Assert.Null(Common_Tips.Tips.Alive());
-        Assert.Equal("Login", State);
+        Assert.Equal("Login", WayOn.State);
+    }
+
+    public static IEnumerable<object[]> Ends =>
+        from place in new[] { "town's door", "town", "room", "search" }
+        from end in new[] { "lost", "master", "maintenance" }
+        select new object[] { place, end };
+
+    [Theory]
+    [MemberData(nameof(Ends))]
+    public void Wherever_the_server_lets_go_of_somebody_there_is_a_way_on(string place, string end)
+    {
+        if (place == "room")
+            own.Do(ZyQUIEvent.RoomCreate, game.RoomType.rt_user, game.GameMode.MOBA, 10);
+        else if (place == "search")
+            UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
+        else
+            UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
+        own.Until(() => place switch
+        {
+            "room" => WayOn.State == "Room",
+            "search" => Search() == "Looking",
+            "town" => WayOn.State == "Town",
+            _ => WayOn.State == "TownLoading",
+        });
+        BreakBehind(int.MaxValue);
+        if (end != "lost")
+        {
+            own.Line.Tell(new game.GameServerKickNtf { kr = end == "master" ? game.KickReason.kr_gm : game.KickReason.kr_maintance });
+            own.Until(static () => !Login.connectedGameServer);
+        }
+        own.Line.CutBehind(0);
+        ComeHome();
+        Assert.Equal(("Idle", BattleStage.None), (Search(), own.Root.Stage));
+        Assert.Equal(own.Id, own.Root.loginServerID);
+
+        static string Search() => Machine.Find(UIManager.Ins.Object, "Matching").ActiveState;
+    }
+
+    [Fact]
+    public void Escape_leads_out_of_the_towns_door()
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
+        own.Until(static () => WayOn.State == "TownLoading");
+        own.Host.Key(Key.Escape);
+        ComeHome();
+        Assert.Equal(BattleStage.None, own.Root.Stage);
+        Assert.Empty(own.Server.World.All<TownFamily>().Single().Visitors);
     }
 
     /// <summary>The program's own server may stand at another port than that of a friend.</summary>
@@ -154,9 +199,9 @@ public sealed class LostLineTests : IDisposable
             own.Until(() =>
             {
                 beacon.Update();
-                return Shown<LoginScreen>() is { choice.SelfActive: true } login && login.offers[0].Object.Active;
+                return WayOn.Shown<LoginScreen>() is { choice.SelfActive: true } login && login.offers[0].Object.Active;
             });
-            Shown<LoginScreen>().offers[0].Clicked.Send();
+            WayOn.Shown<LoginScreen>().offers[0].Clicked.Send();
             Assert.Equal(("127.0.0.1", Discovery.UsualPort), (Login.gameServerIp, Login.gameServerPort));
         }
         finally
@@ -166,13 +211,13 @@ public sealed class LostLineTests : IDisposable
         // Whose line breaks is led back to the same server; who leaves it chooses anew.
         Login.GotoLogin();
         own.Host.Run(1);
-        Assert.Equal("127.0.0.1", Shown<LoginScreen>().address.Value);
-        Shown<LoginScreen>().address.Value = "";
-        Shown<LoginScreen>().connect.Clicked.Send();
+        Assert.Equal("127.0.0.1", WayOn.Shown<LoginScreen>().address.Value);
+        WayOn.Shown<LoginScreen>().address.Value = "";
+        WayOn.Shown<LoginScreen>().connect.Clicked.Send();
         Assert.Equal(own.Line.Port, Login.gameServerPort);
         Login.GotoLogin();
         own.Host.Run(1);
-        Assert.Equal("", Shown<LoginScreen>().address.Value);
+        Assert.Equal("", WayOn.Shown<LoginScreen>().address.Value);
     }
 
     /// <summary>How often the player was paid for it.</summary>
@@ -198,36 +243,17 @@ public sealed class LostLineTests : IDisposable
         // Screens see what has changed with the next frame.
         own.Host.Frame();
         int calm = 0;
-        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > frames, () => $"he stands at {State}, behind {own.Line.Last}, and waits for {string.Join(' ', Login.intercept.Where(static sent => sent.Value != 0))}");
+        own.Until(() => (calm = Step() && IsHome() ? calm + 1 : 0) > frames, () => $"he stands at {WayOn.State}, behind {own.Line.Last}, and waits for {string.Join(' ', Login.intercept.Where(static sent => sent.Value != 0))}");
         Assert.True(!own.Line.IsCut || told.Count > 0, "nobody told him that the line broke");
     }
 
-    private static bool IsHome() => State == "Home" && Login.IsConnectedGameServer() && Login.intercept.Values.All(static sent => sent == 0);
+    private static bool IsHome() => WayOn.State is "Home" or "Room" && Login.IsConnectedGameServer() && Login.intercept.Values.All(static sent => sent == 0);
 
     /// <summary>False while something stands in his way.</summary>
     private bool Step()
     {
-        if (Common_Tips.Tips.Alive() is { } box)
-        {
-            told.Add(box.ContentText.Value);
-            box.ButtonOK.Clicked.Send();
-            return false;
-        }
-        if (State == "Login" && Shown<LoginScreen>() is { choice.SelfActive: true } login)
-            login.connect.Clicked.Send();
-        else if (State == "CreateRole" && Shown<CreateRoleScreen>() is { go.Interactable: true } create)
-            create.go.Clicked.Send();
-        else if (State == "Battle" && own.Root is { isRoundProcessing: true, mainPlayer: not null } && GameLogicProcess.FrameCount > 15)
+        if (WayOn.State == "Battle" && own.Root is { isRoundProcessing: true, mainPlayer: not null } && GameLogicProcess.FrameCount > 15)
             own.Root.EndRound(RoundResult.Win);
-        else if (State == "Settlement")
-            UIManager.Ins.SendEvent("ToMenuEvent");
-        return true;
-    }
-
-    private static T Shown<T>() where T : Component
-    {
-        var found = new List<T>();
-        UIManager.Ins.Object.GetAllInChildren(found);
-        return found.Find(static screen => screen.Object.Active);
+        return WayOn.Take(told);
     }
 }

@@ -35,6 +35,9 @@ internal sealed class OwnServer : IDisposable
     /// <summary>All that have to be kept running, those to its battles too.</summary>
     public List<CutLine> Lines { get; } = [];
 
+    /// <summary>What else has to be kept running, such as another player.</summary>
+    public Action Beside { get; set; } = static () => { };
+
     /// <summary>What the server knows of the player. Ask anew each time.</summary>
     public Server.Player Account => Server.World.Players.Find(Id);
 
@@ -103,6 +106,7 @@ internal sealed class OwnServer : IDisposable
             Server.Run();
             foreach (var line in Lines)
                 line.Run();
+            Beside();
             if (i > 20)
                 Thread.Sleep(1);
         }

@@ -72,12 +72,19 @@ public sealed class RecordTests : IDisposable
         Assert.Equal(["3wo", "one", "two"], Listed().Order());
     }
 
-    [Fact]
-    public void A_damaged_list_is_made_anew_from_the_records()
+    [Theory]
+    [InlineData(0, 0)]
+    // Behind the mark and the number of entries comes the length of the first text: here it is negative.
+    [InlineData(8, 0xff)]
+    public void A_damaged_list_is_made_anew_from_the_records(int damagedFrom, byte damage)
     {
         Save("one");
         Save("two");
-        File.WriteAllBytes(Path.Combine(Records, "ReplayList.dat"), [1, 2, 3, 4, 5, 6, 7, 8, 9]);
+        string list = Path.Combine(Records, "ReplayList.dat");
+        byte[] bytes = File.ReadAllBytes(list);
+        bytes.AsSpan(damagedFrom, 4).Fill(damage);
+        bytes[damagedFrom + 4] = 0x0f;
+        File.WriteAllBytes(list, bytes);
         Assert.Equal(new[] { "one", "two" }, Listed().Order());
         Assert.True(File.Exists(Path.Combine(Records, "ReplayList.dat.damaged")));
         Save("three");

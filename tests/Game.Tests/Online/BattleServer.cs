@@ -56,6 +56,9 @@ internal sealed class BattleServer : IDisposable
     /// <summary>While set no frames are made, though all links stand.</summary>
     public bool IsSilent { get; set; }
 
+    /// <summary>While set results are heard, but never answered.</summary>
+    public bool KeepsVerdict { get; set; }
+
     /// <summary>Requests to come back, with the first frame wanted.</summary>
     public List<int> Returns { get; } = [];
 
@@ -67,6 +70,8 @@ internal sealed class BattleServer : IDisposable
         AddAll(room.rcBlue, notice.rcBlue);
         return notice;
     }
+
+    public bool IsAdmitted(int userId) => Find(userId).Link is not null;
 
     public void Update(double seconds)
     {
@@ -198,7 +203,8 @@ internal sealed class BattleServer : IDisposable
                 break;
             case game.GameOverReq result:
                 member.Link.Send(new game.GameOverAck());
-                Broadcast(new game.GameOverNtf { battleResult = result });
+                if (!KeepsVerdict)
+                    Broadcast(new game.GameOverNtf { battleResult = result });
                 break;
         }
     }

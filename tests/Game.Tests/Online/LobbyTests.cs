@@ -67,13 +67,21 @@ public sealed class LobbyTests : IDisposable
     }
 
     [Fact]
+    public void Two_who_arrive_together_both_stay()
+    {
+        Enter(Me);
+        server.Send(new game.LobbyUserEnterNtf { userInfo = User(Latecomer) });
+        // His hero has to be loaded first, that of the other is there already.
+        server.Send(new game.LobbyUserEnterNtf { userInfo = new game.UserGameInfo { userId = Passer, heroId = 11000002, heroQuality = 1, roleName = "other" } });
+        server.Until(() => ActorManager.GetUser(Passer).Alive() is not null);
+        server.Host.Run(1);
+        Assert.Equal([Me, Latecomer, Passer], ActorManager.GetPlayers().Select(static player => player.Alive()?.userID).Order());
+    }
+
+    [Fact]
     public void A_match_leads_out_of_the_town()
     {
-        GameLogicProcess.StartLobby();
-        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
-        room.rcRed.Add(User(Me));
-        server.Send(room);
-        server.Until(() => server.Root.isRoundProcessing && !server.Root.IsLoading());
+        Enter(Me);
         Assert.Equal(BattleStage.Town, server.Root.Stage);
 
         server.Send(new game.MatchOkNtf { battleIP = "127.0.0.1", battlePort = 1, token = "t" });
@@ -94,11 +102,7 @@ public sealed class LobbyTests : IDisposable
     [Fact]
     public void Whom_a_room_does_not_let_in_is_still_in_the_town()
     {
-        GameLogicProcess.StartLobby();
-        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
-        room.rcRed.Add(User(Me));
-        server.Send(room);
-        server.Until(() => server.Root.isRoundProcessing && !server.Root.IsLoading());
+        Enter(Me);
 
         server.Tell(new game.RoomInviteNtf { userId = Friend, roomId = 41, gameMode = game.GameMode.MOBA });
         Login.GetCurInviteInfo(0);
@@ -106,6 +110,15 @@ public sealed class LobbyTests : IDisposable
         UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoin, "41", 10);
         server.Tell(new game.RoomJoinAck { ec = game.ErrorCode.ec_roomnotexist });
         Assert.True(server.Root.IsLobbyMode);
+    }
+
+    private void Enter(int user)
+    {
+        GameLogicProcess.StartLobby();
+        var room = new game.StartRoomNtf { frameTime = 67, mapId = 600001, gameMode = game.GameMode.LOBBY };
+        room.rcRed.Add(User(user));
+        server.Send(room);
+        server.Until(() => server.Root.isRoundProcessing && !server.Root.IsLoading());
     }
 
     private static game.UserGameInfo User(int id) => new() { userId = id, heroId = 11000001, heroQuality = 1, roleName = $"user {id}" };

@@ -96,6 +96,28 @@ public sealed class OnlineBattleTests : IDisposable
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_line_lost_while_missed_frames_are_caught_up_splits_no_battle(bool kcp)
+    {
+        var (ann, ben) = Begin(kcp);
+        Play(10);
+        ben.Close();
+        clients.Remove(ben);
+        ben = Start(1, Ben, kcp);
+        ben.IsSlow = true;
+        Until(() => ben.FrameCount > 20);
+        Assert.True(ben.FrameCount < server.Frames.Count - 50);
+        server.Cut(Ben);
+        Until(() => server.Returns.Count == 2 && ben.IsPlaying && ben.FrameCount >= server.Frames.Count - 3);
+        ben.IsSlow = false;
+        Play(3);
+        AssertSame(ann, ben);
+        // What he had already, he didn't ask for again.
+        Assert.True(server.Returns[1] > 100);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void Who_lets_go_of_the_stick_while_he_is_away_stands_afterwards(bool beginsAnew)
     {
         var (_, ben) = Begin(kcp: false);
@@ -237,13 +259,42 @@ public sealed class OnlineBattleTests : IDisposable
     }
 
     [Fact]
+    public void A_room_that_was_left_before_it_opened_stays_shut()
+    {
+        var ann = Start(0, Ann, false);
+        Until(() => server.IsAdmitted(Ann));
+        clients.Remove(ann);
+        Start(1, Ben, false);
+        Until(() => server.IsAdmitted(Ben));
+        // The notice has arrived, but is still unread.
+        Thread.Sleep(200);
+        ann.Leave();
+        clients.Add(ann);
+        Play(1);
+        Assert.False(ann.HasBattle);
+    }
+
+    /// <summary>Also behind a battle whose verdict he didn't wait for.</summary>
+    [Fact]
     public void A_server_that_is_not_there_is_tried_for_a_while()
     {
-        var ann = Start(0, Ann, false, static notice => notice.battlePort = 1);
+        var (ann, ben) = Begin(kcp: false);
+        server.KeepsVerdict = true;
+        ann.Win();
+        Play(1);
+        ann.Leave();
+        ben.Close();
+        clients.Remove(ben);
+        ann.TakeLog();
+        var notice = server.NoticeFor(Ann);
+        notice.battlePort = 1;
+        ann.OnMatch(Messages.Encode(notice));
         Play(20);
         Assert.False(ann.Shows("The network is unsteady"));
         Until(() => ann.Shows("The network is unsteady"), 10);
-        Assert.InRange(((string[])ann.TakeLog()).Count(static line => line.StartsWith("connect to")), 15, 30);
+        string[] log = ann.TakeLog();
+        Assert.InRange(log.Count(static line => line.StartsWith("connect to")), 15, 30);
+        Assert.DoesNotContain(log, static line => line.StartsWith("已经发送 GameOverReq"));
     }
 
     [Fact]

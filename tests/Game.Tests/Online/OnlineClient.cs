@@ -51,6 +51,11 @@ public sealed class OnlineClient : WholeClient
 
     public void Leave() => LocalBattle.Leave();
 
+    /// <summary>Lets a drawn frame hold no more than a few of the steps that have to be caught up.</summary>
+    public bool IsSlow { set => host.SecondsPerLook = value ? 0.005 : 0; }
+
+    public void Win() => root.EndRound(RoundResult.Win);
+
     public void LetGo() => GameLogicProcess.AutoMoveStop();
 
     public bool HasBot => root.mainPlayer.hasAIComp;

@@ -85,10 +85,16 @@ public sealed class TownActorTests : IDisposable
         actor.Goto(new FixVector2(30, 30));
         Assert.Equal(-20, Place.Z);
         Assert.False(actor.Object.Get<CircleCollider>().Enabled);
-        host.Run(0.7);
-        Assert.True(actor.IsIdle());
+        float most = 0;
+        for (float before = Place.X; !actor.IsIdle(); before = Place.X)
+        {
+            host.Frame();
+            most = Math.Max(most, Place.X - before);
+        }
+        // It comes down where it should, and not with a leap at the end.
+        Assert.Equal(130, Place.X, 3);
+        Assert.InRange(most, 0.1f, 3);
         Assert.True(actor.Object.Get<CircleCollider>().Enabled);
-        Assert.InRange(Place.X, 95, 131);
         Assert.Equal(0.9f, Place.Z, 3);
     }
 }

@@ -33,6 +33,27 @@ public class ModeHudTests
     }
 
     [Fact]
+    public void Nothing_of_a_match_stands_in_the_next()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, shows: true, hero: "Hero_Vesk").Load();
+        var me = match.Root.mainPlayer;
+        match.Play(1);
+        me.CurXP = me.maxXP;
+        Assert.True(me.UseSkill("Vesk_Reap", FixVector2.zero, new FixVector2(1, 0), null));
+        Assert.True(match.PlayUntil(() => !UIBattle.Ins.GetFixedSkillButton("Vesk_Reap").isShowIndicator, 3));
+        UIBattle.Ins.ShowAniSignal(me, 31);
+        UIBattle.Ins.SetAbysmGameTimeTips(180);
+        Assert.NotEmpty(UIBattle.Ins.SignalLayout.Children);
+        LocalBattle.Leave();
+        match.Play(0.2);
+        Assert.True(LocalBattle.Start(GameModeType.MOBA, me.heroId, AIDifficultyLevel.Novice, 2));
+        Assert.True(match.PlayUntil(static () => LocalBattle.IsRunning, 30));
+        Assert.Empty(UIBattle.Ins.SignalLayout.Children);
+        Assert.False(UIBattle.Ins.abysm_TimeText.Object.Parent.SelfActive);
+        Assert.All(UIBattle.Ins.fixedSkillButtons, static button => Assert.True(button.isShowIndicator));
+    }
+
+    [Fact]
     public void Only_a_ghost_has_a_bar_for_the_time_that_is_left_to_him()
     {
         using var match = new TestMatch(GameModeType.Dungeon, shows: true).Load();

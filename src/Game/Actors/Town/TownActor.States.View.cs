@@ -91,17 +91,14 @@ public partial class TownActor
     /// <summary>Off with a push, on at an even speed, down with a push.</summary>
     private sealed class JumpState : FSMState<TownActor>
     {
-        private Fix64 accel, decel, initSpeed, time, amountDistance, curDistance;
-        private FixVector2 targetPos, dir, origPos;
-        private bool isFirstAcel = true;
-        private Fix64 accelRate;
+        private Fix64 time, length, push, pushed, glided;
+        private FixVector2 origPos, targetPos, dir;
 
         public override void Enter(TownActor go, object[] p)
         {
-            targetPos = Point(p);
             origPos = go.Place;
+            targetPos = Point(p);
             var way = targetPos - origPos;
-            amountDistance = way.magnitude;
             dir = way.normalized;
             go.ChangeDir(dir);
             go.moveDirection = FixVector2.zero;
@@ -109,55 +106,22 @@ public partial class TownActor
             go.mCurAnimName = "";
             go.PlayAnim(ACTION.JUMP);
             go.SetSolid(false);
-
-            var h = (Fix64)go.jumpTime * half;
-            accel = h > Fix64.Zero ? amountDistance / (h * h) : Fix64.Zero;
-            initSpeed = accel * h;
-            decel = -accel;
-            time = Fix64.Zero;
-            isFirstAcel = true;
             go.isTop = true;
-            curDistance = Fix64.Zero;
-            accelRate = (Fix64)(1 - go.midTimeRate) * half;
+
+            time = Fix64.Zero;
+            length = (Fix64)go.jumpTime;
+            push = length * (Fix64)(1 - go.midTimeRate) * half;
+            glided = Fix64Tools.Min(way.magnitude, (Fix64)go.midSpeed * (length - push - push));
+            pushed = (way.magnitude - glided) * half;
         }
 
         public override void Tick(TownActor go)
         {
-            var length = (Fix64)go.jumpTime;
-            if (time >= length)
-            {
-                go.Put(targetPos);
-                fsm.ChangeState("Idle", [true]);
-                return;
-            }
-            var pushed = length * accelRate;
-            if (time > pushed && time < length - pushed)
-            {
-                var distance = (Fix64)(go.midSpeed * 2) * step;
-                curDistance += distance;
-                if (curDistance <= amountDistance)
-                    go.Put(go.Place + dir * distance);
-                time += step;
-                return;
-            }
-            if (time <= pushed)
-            {
-                curDistance = initSpeed * time + half * decel * time * time;
-            }
-            else
-            {
-                if (isFirstAcel)
-                {
-                    origPos = go.Place;
-                    isFirstAcel = false;
-                    amountDistance -= curDistance;
-                }
-                var since = pushed - (length - time);
-                curDistance = (Fix64)go.midSpeed * since + half * accel * since * since;
-            }
-            if (curDistance <= amountDistance)
-                go.Put(origPos + dir * curDistance);
             time += step;
+            bool isDown = time >= length;
+            go.Put(isDown ? targetPos : origPos + dir * Covered());
+            if (isDown)
+                fsm.ChangeState("Idle", [true]);
         }
 
         public override void Exit(TownActor go)
@@ -165,6 +129,18 @@ public partial class TownActor
             go.SetSolid(true);
             go.isTop = false;
         }
+
+        /// <summary>The landing is the push-off played backwards, so that the way ends where it should.</summary>
+        private Fix64 Covered()
+        {
+            if (time < push)
+                return PushedAfter(time);
+            if (length - time <= push)
+                return glided + pushed + pushed - PushedAfter(length - time);
+            return pushed + glided * (time - push) / (length - push - push);
+        }
+
+        private Fix64 PushedAfter(Fix64 passed) => pushed * (passed / push) * ((Fix64)2 - passed / push);
     }
 
     private void SetSolid(bool solid)

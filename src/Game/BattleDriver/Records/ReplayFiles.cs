@@ -15,6 +15,7 @@ internal static class ReplayFiles
     private const int MostListed = 10_000;
     private const int MostRoomBytes = 1 << 20;
     private const int MostFrameBytes = 1 << 18;
+    private const int MostTextBytes = 1 << 16;
 
     public static string Folder => Path.Combine(Folders.Writable, "BattleRecords");
 
@@ -73,8 +74,8 @@ internal static class ReplayFiles
         var replay = new Replay
         {
             version = from.ReadInt32(),
-            buildVersion = from.ReadString(),
-            resourceVersion = from.ReadString(),
+            buildVersion = ReadText(from),
+            resourceVersion = ReadText(from),
             mainPlayerId = from.ReadInt32(),
             isPractice = from.ReadBoolean(),
             difficulty = (AIDifficultyLevel)from.ReadInt32(),
@@ -125,17 +126,17 @@ internal static class ReplayFiles
         {
             list.replayInfos.Add(new ReplayInfo
             {
-                battleRecordFileName = from.ReadString(),
-                saveTime = from.ReadString(),
+                battleRecordFileName = ReadText(from),
+                saveTime = ReadText(from),
                 playerId = from.ReadInt32(),
                 gameMode = (game.GameMode)from.ReadInt32(),
                 skinId = from.ReadInt32(),
                 heroId = from.ReadInt32(),
                 score = from.ReadInt32(),
                 heroQuality = from.ReadInt32(),
-                roleIcon = from.ReadString(),
-                roleName = from.ReadString(),
-                roleFrame = from.ReadString(),
+                roleIcon = ReadText(from),
+                roleName = ReadText(from),
+                roleFrame = ReadText(from),
             });
         }
         return list;
@@ -161,20 +162,22 @@ internal static class ReplayFiles
         to.Write(body);
     }
 
-    private static T ReadMessage<T>(BinaryReader from, int most) where T : IMessage, new()
+    private static T ReadMessage<T>(BinaryReader from, int most) where T : IMessage, new() =>
+        Messages.Decode<T>(ReadBody(from, ReadCount(from, most)));
+
+    /// <summary>As the writer has it. The reader's own way would call a wrong length a fault of the disk.</summary>
+    private static string ReadText(BinaryReader from) => Encoding.UTF8.GetString(ReadBody(from, Within(from.Read7BitEncodedInt(), MostTextBytes)));
+
+    private static byte[] ReadBody(BinaryReader from, int length)
     {
-        int length = ReadCount(from, most);
         byte[] body = from.ReadBytes(length);
-        if (body.Length != length)
-            throw new EndOfStreamException();
-        return Messages.Decode<T>(body);
+        return body.Length == length ? body : throw new EndOfStreamException();
     }
 
-    private static int ReadCount(BinaryReader from, int most)
-    {
-        int count = from.ReadInt32();
-        return count >= 0 && count <= most ? count : throw new InvalidDataException($"{count} entries are more than there can be");
-    }
+    private static int ReadCount(BinaryReader from, int most) => Within(from.ReadInt32(), most);
+
+    private static int Within(int count, int most) =>
+        count >= 0 && count <= most ? count : throw new InvalidDataException($"{count} entries are more than there can be");
 
     private static void ExpectMark(BinaryReader from, int mark)
     {

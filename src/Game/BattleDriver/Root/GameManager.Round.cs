@@ -32,26 +32,23 @@ public partial class GameManager
         // Whoever joined a room by its number hasn't heard yet what kind it is.
         if (ntf.gameMode != game.GameMode.LOBBY && !GameLogicProcess.IsReplaying)
             Login.roomType = ntf.isUserType ? game.RoomType.rt_user : game.RoomType.rt_match;
-        var made = NewMode(ntf.gameMode);
-        if (made is not null)
-            gameMode = made;
+        Enter(NewMode(ntf.gameMode));
         gameMode?.Init(ntf, null);
     }
 
     public void RejoinGameMode(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo)
     {
         ResetMainCamera();
-        GameLogicProcess.MirrorRestore();
-        GameMode made = ntf.gameMode switch
+        // What still stands is not played any more: it has lost its source.
+        isRoundProcessing = false;
+        Enter(ntf.gameMode switch
         {
             game.GameMode.FORCERITE => new RejoinForceRiteGameMode(),
             game.GameMode.MOBA => new RejoinMobaGameMode(),
             game.GameMode.GANK => new RejoinDungeonGameMode(),
             game.GameMode.ABYSMGANK => new RejoinAbysmDungeonGameMode(),
             _ => null,
-        };
-        if (made is not null)
-            gameMode = made;
+        });
         if (gameMode is null)
             return;
         gameMode.Init(ntf, reBattleInfo);
@@ -199,6 +196,15 @@ public partial class GameManager
     }
 
     [Scripted] public void SkipCurGuideStep() => Login.OnGuideStepReq();
+
+    /// <summary>The mode before it puts back what it has changed: the view, above all. Without a new one it goes on.</summary>
+    private void Enter(GameMode made)
+    {
+        if (made is null)
+            return;
+        gameMode?.End();
+        gameMode = made;
+    }
 
     private static GameMode NewMode(game.GameMode kind) => kind switch
     {

@@ -91,8 +91,8 @@ public class NetFoker : INetOwner
     public virtual void SendMsg(IMessage msg) { }
     public virtual void FireSocketError() { }
 
-    /// <summary>Whether frames that this connection brings are the source's own. Those that this client makes or fills up come without one.</summary>
-    public virtual bool TakesFramesOf(INetOwner sender) => sender is null || ReferenceEquals(sender, this);
+    /// <summary>Whether what this connection brings belongs to the source's battle.</summary>
+    public virtual bool Hears(INetOwner sender) => ReferenceEquals(sender, this);
 
     public int GetGameFrameCount() => frames.Count;
 

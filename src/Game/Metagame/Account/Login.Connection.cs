@@ -80,6 +80,8 @@ public static partial class Login
         Log.Info("主动断开 Game Server 连接！！！");
         gameServerNet.Stop();
         gameServerNet = null;
+        // Nobody looks for others any more.
+        UIManager.Ins.Alive()?.BroadcastEvent("RoomStopMatchEvent");
     }
 
     public static void GotoMainUI()
@@ -121,6 +123,7 @@ public static partial class Login
 
     private static void OnGameServerError(object sender, SocketError error)
     {
+        isLineLost = connectedGameServer && !isSentAway;
         GameLogicProcess.Stop();
         StopGameServerConnect();
         if (UIManager.Ins.Alive() is not { } screens)

@@ -35,6 +35,9 @@ public static partial class Login
     /// <summary>The server has told the player why he is done on this line, which may stand a while longer.</summary>
     [Lasts(Until.Exit)] public static bool isSentAway;
 
+    /// <summary>The last line stood, and broke without anybody's wish. The login screen takes it up again.</summary>
+    [Lasts(Until.Exit)] public static bool isLineLost;
+
     public static int reconnectGSCount;
     [Lasts(Until.Exit)] public static bool tutorialReconnectGameServer;
 

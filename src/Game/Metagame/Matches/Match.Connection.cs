@@ -51,7 +51,7 @@ public static partial class Match
     public static void OnLoginBattleServer(object[] args, bool kcp)
     {
         hasReciveBattleFailedNtf = false;
-        StartSource(OnConnected, kcp, (sender, error) => OnLoginError(args, kcp, sender, error));
+        StartSource(OnConnected, kcp, datagrams => OnLoginBattleServer(args, datagrams));
 
         static void OnConnected(object sender, SocketError error)
         {
@@ -99,7 +99,8 @@ public static partial class Match
             Login.LoginGameServer();
     }
 
-    private static void StartSource(NetEventHandler connected, bool kcp, NetEventHandler failed)
+    /// <param name="connect">Does all of it once more, with datagrams or without. A line that fails before the battle is at hand is tried again for a while.</param>
+    private static void StartSource(NetEventHandler connected, bool kcp, Action<bool> connect)
     {
         // What a battle on this machine may have left: it needs no buffer, and its bots think otherwise. One that runs keeps it.
         if (GameLogicProcess.CanStart)
@@ -110,7 +111,7 @@ public static partial class Match
             GameManager.Ins.TakeOwnNumber();
         }
         usedKcp = kcp;
-        GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, failed);
+        GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, (sender, error) => OnConnectError(connect, kcp, sender, error));
     }
 
     private static void BeginLogin()
@@ -119,10 +120,15 @@ public static partial class Match
         lastRetryTime = null;
     }
 
-    private static void OnLoginAck(game.BattleLoginAck ack)
+    private static void EndLogin()
     {
         startBattleConnectTime = int.MaxValue;
         lastRetryTime = null;
+    }
+
+    private static void OnLoginAck(game.BattleLoginAck ack)
+    {
+        EndLogin();
         if (ack.ec is game.ErrorCode.ec_battleloading or game.ErrorCode.ec_battlestarting)
         {
             // The rejoin begins on a connection of its own.
@@ -141,7 +147,7 @@ public static partial class Match
         }
     }
 
-    private static void OnLoginError(object[] args, bool kcp, object sender, SocketError error)
+    private static void OnConnectError(Action<bool> connect, bool kcp, object sender, SocketError error)
     {
         if (!IsReconnectBattleServerInConnectTimeout())
         {
@@ -151,21 +157,22 @@ public static partial class Match
         // Behind a good login the time counts from its first failure.
         if (startBattleConnectTime == int.MaxValue)
             BeginLogin();
+        // Where datagrams don't get through, streams may.
         bool again = kcp && error.Code != SocketError.TimedOut;
         double wait = lastRetryTime is { } last ? last + 1 - Clock.RealTime : 0;
         if (wait <= 0)
-            LoginAgain(args, again);
+            ConnectAgain(connect, again);
         else
-            GameManager.Ins.Run(LoginAfter((float)wait, args, again));
+            GameManager.Ins.Run(ConnectAfter((float)wait, connect, again));
     }
 
-    private static void LoginAgain(object[] args, bool kcp)
+    private static void ConnectAgain(Action<bool> connect, bool kcp)
     {
         lastRetryTime = Clock.RealTime;
-        OnLoginBattleServer(args, kcp);
+        connect(kcp);
     }
 
-    private static IEnumerator LoginAfter(float seconds, object[] args, bool kcp)
+    private static IEnumerator ConnectAfter(float seconds, Action<bool> connect, bool kcp)
     {
         var failed = GameLogicProcess.foker;
         yield return Wait.Seconds(seconds);
@@ -173,7 +180,7 @@ public static partial class Match
         if (!ReferenceEquals(failed, GameLogicProcess.foker))
             yield break;
         if (IsReconnectBattleServerInConnectTimeout())
-            LoginAgain(args, kcp);
+            ConnectAgain(connect, kcp);
         else
             GameLogicProcess.OnStartError(null, new SocketError(SocketError.TimedOut));
     }

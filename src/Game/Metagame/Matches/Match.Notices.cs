@@ -24,12 +24,12 @@ public static partial class Match
         Log.Info($"msg.rcRed{msg.rcRed.Count} GameManager.Ins().IsAbysmDungeonBattleGameMode:{isAbyss}");
         Log.Info($"{(isAbyss ? "msg.rcBlue 深渊模式" : "msg.rcBlue")}{msg.rcBlue.Count}");
         var (red, blue) = InClientColours(msg.rcRed, msg.rcBlue);
-        Fill(RedPlayerMatchInfoList, red);
-        Fill(BluePlayerMatchInfoList, blue);
+        Fill(RedPlayerMatchInfoList, red, 0);
+        Fill(BluePlayerMatchInfoList, blue, 0);
         Log.Info($"msg.rcPink.Count{msg.rcPink.Count}");
-        Fill(PinkPlayerMatchInfoList, msg.rcPink);
+        Fill(PinkPlayerMatchInfoList, msg.rcPink, 0);
         Log.Info($"msg.rcGreen.Count{msg.rcGreen.Count}");
-        Fill(GreenPlayerMatchInfoList, msg.rcGreen);
+        Fill(GreenPlayerMatchInfoList, msg.rcGreen, 0);
 
         battleIP = msg.battleIP;
         battlePort = msg.battlePort;
@@ -56,34 +56,5 @@ public static partial class Match
         hasReciveBattleFailedNtf = true;
         Login.ResetRoomAllMemberReadyState();
         UIManager.Ins.Alive()?.BroadcastEvent("BattleFailedEvent");
-    }
-
-    private static void Fill(List<MatchInfo> players, List<game.MatchUserInfo> roster)
-    {
-        foreach (var user in roster)
-        {
-            var info = new MatchInfo
-            {
-                matchUserInfo = new game.MatchUserInfo
-                {
-                    userId = user.userId,
-                    roleIcon = user.roleIcon,
-                    roleName = user.roleName,
-                    score = user.score,
-                    country = user.country,
-                    haveGoldForce = user.haveGoldForce,
-                },
-                heroId = user.heroId,
-                weaponId = user.weaponId,
-                skinId = user.skinId,
-                headWearId = user.headWearId,
-                forceId = user.forceId,
-                heroQuality = user.heroQuality,
-                country = user.country,
-                isHaveForcePass = user.haveGoldForce,
-            };
-            Login.GetStarsSegment(user.score, out info.rankIcon, out info.rankStars, out info.rankShowStars, out info.rankTitle);
-            players.Add(info);
-        }
     }
 }

@@ -16,7 +16,7 @@ public static partial class Match
         battleIP = ip;
         battlePort = port;
         Match.token = token;
-        StartSource(OnConnected, kcp, (sender, error) => OnRejoinError(ip, port, token, kcp, sender, error));
+        StartSource(OnConnected, kcp, datagrams => ReConnectBattleServer(ip, port, token, datagrams));
 
         static void OnConnected(object sender, SocketError error)
         {
@@ -68,6 +68,7 @@ public static partial class Match
 
     private static void OnRejoinAck(game.ReBattleAck ack)
     {
+        EndLogin();
         var root = GameManager.Ins;
         bool accepted = UIManager.ProcessProtoErrorCode(ack.ec, "Battle Server 重登录错误，协议：ReBattleAck，ErrorCode :");
         if (!accepted || ack.infos?.roomNtf is not { } room)
@@ -84,16 +85,4 @@ public static partial class Match
         SetMatchInfoFromUserGameInfo(room.rcRed, room.rcBlue, room.rcPink, room.rcGreen);
         root.RejoinGameMode(room, ack.infos);
     }
-
-    private static void OnRejoinError(string ip, int port, string token, bool kcp, object sender, SocketError error)
-    {
-        var root = GameManager.Ins;
-        bool hadBattle = HasBattle(root);
-        GameLogicProcess.OnStartError(sender, error);
-        // Datagrams don't get through here: come back over TCP, unless the battle has just been ended or left.
-        if (kcp && error.Code == SocketError.TimedOut && (!hadBattle || HasBattle(root)))
-            ReConnectBattleServer(ip, port, token, false);
-    }
-
-    private static bool HasBattle(GameManager root) => root.Stage is not (BattleStage.None or BattleStage.Reported);
 }

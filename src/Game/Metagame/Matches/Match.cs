@@ -52,10 +52,8 @@ public static partial class Match
     {
         Clear();
         (red, blue) = InClientColours(red, blue);
-        Fill(RedPlayerMatchInfoList, red);
-        Fill(BluePlayerMatchInfoList, blue);
-        Fill(PinkPlayerMatchInfoList, pink);
-        Fill(GreenPlayerMatchInfoList, green);
+        foreach (var (players, roster) in new[] { (RedPlayerMatchInfoList, red), (BluePlayerMatchInfoList, blue), (PinkPlayerMatchInfoList, pink), (GreenPlayerMatchInfoList, green) })
+            Fill(players, roster?.ConvertAll(AsMatchUser) ?? [], Loaded);
         if (GameManager.Ins.Alive() is { } root && GetMatchInfo(root.loginServerID) is { } me)
             me.loadingProcess = 0;
     }
@@ -129,35 +127,43 @@ public static partial class Match
         return null;
     }
 
-    private static void Fill(List<MatchInfo> players, List<game.UserGameInfo> roster)
+    private static void Fill(List<MatchInfo> players, List<game.MatchUserInfo> roster, int loaded)
     {
-        if (roster is null)
-            return;
         foreach (var user in roster)
         {
             var info = new MatchInfo
             {
-                matchUserInfo = new game.MatchUserInfo
-                {
-                    userId = user.userId,
-                    roleIcon = user.roleIcon,
-                    roleName = user.roleName,
-                    score = user.score,
-                    country = user.country,
-                },
+                matchUserInfo = user,
                 heroId = user.heroId,
-                skinId = user.skinId,
                 weaponId = user.weaponId,
+                skinId = user.skinId,
                 headWearId = user.headWearId,
                 forceId = user.forceId,
                 heroQuality = user.heroQuality,
                 country = user.country,
-                loadingProcess = Loaded,
+                isHaveForcePass = user.haveGoldForce,
+                loadingProcess = loaded,
             };
             Login.GetStarsSegment(user.score, out info.rankIcon, out info.rankStars, out info.rankShowStars, out info.rankTitle);
             players.Add(info);
         }
     }
+
+    /// <summary>As the notice of the match tells of him, but for the gold pass.</summary>
+    private static game.MatchUserInfo AsMatchUser(game.UserGameInfo user) => new()
+    {
+        userId = user.userId,
+        roleIcon = user.roleIcon,
+        roleName = user.roleName,
+        score = user.score,
+        heroId = user.heroId,
+        skinId = user.skinId,
+        weaponId = user.weaponId,
+        headWearId = user.headWearId,
+        forceId = user.forceId,
+        heroQuality = user.heroQuality,
+        country = user.country,
+    };
 
     private static void Describe(StringBuilder text, string prefix, List<MatchInfo> players)
     {

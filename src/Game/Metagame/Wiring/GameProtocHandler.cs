@@ -10,14 +10,14 @@ public class GameProtocHandler : CommandHandlerBase
 {
     public override void RegisterMessage()
     {
-        Route<game.GameFrameNtf>(GameFrame);
-        Route<game.StartRoomNtf>(StartRoomNtf);
-        Route<game.GameNoticeNtf>(GameLogicProcess.GameNoticeNtf);
-        Route<game.LoadingNtf>(Match.OnLoadingNtf);
+        RouteOfBattle<game.GameFrameNtf>(GameFrame);
+        RouteOfBattle<game.StartRoomNtf>(StartRoomNtf);
+        RouteOfBattle<game.GameNoticeNtf>(GameLogicProcess.GameNoticeNtf);
+        RouteOfBattle<game.LoadingNtf>(Match.OnLoadingNtf);
+        RouteOfBattle<game.GameOverNtf>(GameLogicProcess.OnGameOverNtf);
+        RouteOfBattle<game.BattleServerKickNtf>(GameLogicProcess.OnBattleServerKick);
         Route<game.MatchOkNtf>(Match.OnMatchOkNtf);
         Route<game.BattleFailedNtf>(Match.OnBattleFailedNtf);
-        Route<game.GameOverNtf>(GameLogicProcess.OnGameOverNtf);
-        Route<game.BattleServerKickNtf>(GameLogicProcess.OnBattleServerKick);
         Route<game.LobbyUserEnterNtf>(static ntf => Lobby.OnUserEnter(ntf.userInfo));
         Route<game.LobbyUserLeaveNtf>(static ntf => Lobby.OnUserLeave(ntf.userId));
         Route<game.LobbyPlayerPosNtf>(static ntf => Lobby.lobbyPlayerPosNtf = ntf);
@@ -34,6 +34,13 @@ public class GameProtocHandler : CommandHandlerBase
     }
 
     private static void StartRoomNtf(game.StartRoomNtf ntf) => GameManager.Ins.Alive()?.OnStartRoomNtf(ntf);
+
+    /// <summary>For what a battle's own connection says, or the town's.</summary>
+    private void RouteOfBattle<T>(Action<T> target) where T : class, IMessage, new() => Route<T>(message =>
+    {
+        if (GameLogicProcess.IsHeard)
+            target(message);
+    });
 
     private void Route<T>(Action<T> target) where T : class, IMessage, new()
     {

@@ -8,6 +8,8 @@ public class LobbyLoading : ScreenGameLoading
     public override void StartLoading(game.StartRoomNtf ntf)
     {
         IsResourceDone = false;
+        // The last battle's teams would stand on the screen.
+        Match.Clear();
         GameLogicProcess.InitStartRound(ntf);
         var root = GameManager.Ins;
         root.PreloadPlayerSpawnPools(ntf.rcBlue, ntf.rcRed, ntf.rcPink, ntf.rcGreen, false);

@@ -17,7 +17,7 @@ public static class Lobby
     });
 
     [ScreenEvent(ZyQUIEvent.LeaveLobby)]
-    public static void OnLobbyLeaveReq(int wait) => Login.Ask<game.LobbyLeaveAck>(new game.LobbyLeaveReq(), wait, static _ =>
+    public static void OnLobbyLeaveReq(int wait = 10) => Login.Ask<game.LobbyLeaveAck>(new game.LobbyLeaveReq(), wait, static _ =>
     {
         // The town's source would stand in the way of the next battle.
         GameManager.Ins.StopBattle();

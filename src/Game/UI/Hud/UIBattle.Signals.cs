@@ -87,8 +87,6 @@ public partial class UIBattle
         foreach (var image in (ReadOnlySpan<Image>)[useEmojiCD, emojiUnavailable, signalImageCD, unavailableSignal])
             Common.ShowUI(image.Rect, false);
         signalPlayer = null;
-        foreach (var bubble in SignalLayout.Children)
-            bubble.Destroy();
         miniMap.signalAnimator.SetActive(false);
     }
 }

@@ -110,17 +110,16 @@ public partial class UIBattle
     {
         var skills = Me.Alive()?.skills ?? [];
         for (int i = 0; i < fixedSkillButtons.Length; i++)
-        {
             fixedSkillButtons[i].Init(i < skills.Length ? skills[i] : "");
-            // A match may end while a follow-up waits, which needs no marks.
-            fixedSkillButtons[i].ShowIndicator(true);
-        }
         foreach (var button in skillCardButtons)
         {
             button.Init("");
             button.type = SkillButtonType.SkillCard;
         }
         InitMainPlayerAttackButton();
+        // The last match may have ended while a follow-up waited, which needs no marks.
+        foreach (var button in AllSkillButtons)
+            button.ShowIndicator(true);
     }
 
     /// <summary>A finger that stays down over a death would use its skill unseen when the hero is back.</summary>

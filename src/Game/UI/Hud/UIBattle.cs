@@ -67,8 +67,7 @@ public partial class UIBattle : Component
         HurtTextManager.Init();
         Pointers.Multi = isShow;
         skillMask.SetActive(false);
-        foreach (var hint in (ReadOnlySpan<Animator>)[skillCoolingHint, superSkillNotCanUseHint, skillCardLimitHint, skillCardHaveHint])
-            hint.SetActive(false);
+        EndMoments();
         if (isShow)
             SetUp();
         else
@@ -148,8 +147,6 @@ public partial class UIBattle : Component
         ClearHeadIcons();
         dungeonPlayerDeadAni.SetActive(false);
         InitSkillButtons();
-        altarEnableHint.SetActive(false);
-        goalHint.SetActive(false);
         homeWay.SetActive(false);
         ResetSignals();
         if (UIManager.Ins.Alive()?.canvas.Alive() is { } canvas)
@@ -160,6 +157,18 @@ public partial class UIBattle : Component
         ChangeTowerIconPos();
     }
 
+    /// <summary>Whatever stands in the middle, as a hint or as somebody's words is there for a moment, and never outlives its match.</summary>
+    private void EndMoments()
+    {
+        foreach (var place in (ReadOnlySpan<SceneObject>)[Child("Centre"), Child("Hints")])
+        {
+            foreach (var shown in place.Children)
+                shown.SetActive(false);
+        }
+        foreach (var bubble in SignalLayout.Children)
+            bubble.Destroy();
+    }
+
     private void ShowPartsOfMode()
     {
         var root = GameManager.Ins;
@@ -168,8 +177,6 @@ public partial class UIBattle : Component
         ShowElement("Top/Ranks", root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Boss", root.IsAbysmDungeonBattleGameMode);
         ShowElement("DungeonBattle_Group/Alive_BG", root.IsDungeonBattleGameMode);
-        foreach (string count in (ReadOnlySpan<string>)["AbyssCount", "OurCount", "EnemyCount", "TimeTip"])
-            ShowElement("Centre/" + count, false);
         // Only there the end has a time.
         ShowElement("Top/Plate/Clock", !root.IsAbysmDungeonBattleGameMode);
         ShowElement("Top/Plate/TimeLeft", root.IsAbysmDungeonBattleGameMode);

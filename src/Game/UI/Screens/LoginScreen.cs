@@ -57,7 +57,8 @@ public class LoginScreen : Component
 
     protected override void OnActivated()
     {
-        if (patientUntil == double.MaxValue)
+        // A server that has ended may be carried on by another window of this machine.
+        if (patientUntil == double.MaxValue || Login.isLineLost)
             patientUntil = Clock.RealTime + Patience;
         notice.SetActive(!string.IsNullOrEmpty(GameManager.Ins.Noticeurl));
         choice.SetActive(false);
@@ -100,6 +101,12 @@ public class LoginScreen : Component
         {
             address.Value = Suggestion();
             isAnotherWanted = false;
+            if (Login.isLineLost)
+            {
+                Login.isLineLost = false;
+                Connect();
+                return;
+            }
         }
         choice.SetActive(!isAsking && !isPatient);
         alone.SetActive(!isPatient);

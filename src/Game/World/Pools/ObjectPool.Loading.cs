@@ -58,10 +58,11 @@ public static partial class ObjectPool
                 allDone = false;
                 continue;
             }
+            // First of all: what hears of the end may ask for more, or end the round.
+            asyncLoadResources.RemoveAt(i--);
             request.OnDone();
             if (GetPool(id).Alive() is not null)
                 continue;
-            asyncLoadResources.RemoveAt(i);
             if (request.asset.Alive() is null)
                 Log.Error($"{id} could not be loaded; the round goes on without it");
             else if (request.isSpawnPool && request.asset is Template template)

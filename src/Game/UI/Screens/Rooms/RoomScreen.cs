@@ -51,6 +51,8 @@ public class RoomScreen : Component
         for (int side = 0; side < fields.Count; side++)
             fields[side].Get<Image>().Color = Color.Lerp(ColourOf(side, perSide), Color.White, 0.45f);
         Languages.Follow(readyLabel, Me is { Ready: true } ? WaitText : ReadyText);
+        // A battle may have renewed what is marked.
+        heroes.Refresh();
         heroes.Mark(DataManager.GameData.Hero.Find(static hero => hero.HeroId == Me?.HeroId));
     }
 

@@ -8,6 +8,15 @@ const string Help = """
     --folder PATH     where its accounts are kept
     """;
 
+if (args is ["--trial"])
+{
+    // The build asks for this when the tables have changed.
+    var faults = Trial.Run(new ServerSettings { Folder = "" }.Tables);
+    foreach (string fault in faults)
+        Console.WriteLine($"content/tables: error: {fault}");
+    return faults.Count > 0 ? 1 : 0;
+}
+
 var settings = new ServerSettings { Folder = ServerSettings.UsualFolder, Log = Console.WriteLine };
 for (int i = 0; i < args.Length; i++)
 {

@@ -30,6 +30,12 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BoxCollider: { offset: [NaN, 0] }", 3, "'NaN' is no number")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- Rows: { table: Heroes }", 3, "GameData has no table 'Heroes'")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE:\n\t  { duration: 1 }", 4, "not of tabs")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- WildMonster: { speed: -90 }", 3, "speed can't be below 0")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- PoolConfig:\n    volume: 80", 4, "volume is a share, from 0 to 1")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BuffStun: { _config: { hitStunRate: 80 } }", 3, "hitStunRate is a share, from 0 to 1")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BuffBoneEffect: { _config: { boneName: Haed } }", 3, "no bone is called 'Haed'")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- WildMonster:\n    commonAttackSkills: [A]", 4, "no pool holds 'A', so it never comes")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]
     [InlineData("characters/A.yaml", "prefix: A\nclips:\n  idle: { length: 0 }", 3, "longer")]
     [InlineData("sounds/A.yaml", "voices:\n  - { tone: Bell }", 2, "Bell")]
@@ -145,6 +151,53 @@ public class ContentBuildTests : IDisposable
     }
 
     [Theory]
+    [InlineData("templates/A.yaml", "components:\n- SkillAOE: { attackEffect: FX_A, skillEndUseSkill: FX_B, nmae: 1 }\n- Nothing\nchildren:\n- components: [ SkillAOE: { volume: 2 } ]", "2 2 2 3 5")]
+    [InlineData("screens/M.machine", "machine M\n  on FINISHED -> T\n  state S\n    Nothing\n    GetProperty path=\"Nme\"\n    SetLabel text=$nobody", "2 6")]
+    [InlineData("screens/M.machine", "machine M\n  state S\n    Nothing\n    GetProperty path=\"Nme\"\n    SetLabel txt=1 taget=owner", "3 4 5 5")]
+    [InlineData("trees/T.tree", "tree T\n  Sequence\n    Nothing\n    Wait tme=1\n    Neither", "3 4 5")]
+    public void All_mistakes_of_one_file_are_told(string name, string text, string lines)
+    {
+        Write(name, text);
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Equal(lines, string.Join(' ', build.Errors.Select(static error => error[(error.IndexOf('(', StringComparison.Ordinal) + 1)..error.IndexOf("):", StringComparison.Ordinal)]).Order(StringComparer.Ordinal)));
+    }
+
+    [Fact]
+    public void What_a_template_brings_along_is_blamed_where_it_stands()
+    {
+        Write("screens/M.machine", "machine M\n  var mail : int\n  state S");
+        Write("templates/Row.yaml", "name: Row\ncomponents:\n- RowButton:\n    variable: mial");
+        Write("templates/Page.yaml", "name: Page\ncomponents: [ Machine: { def: M } ]\nchildren:\n- use: Row\n- use: Row\n  components:\n  - RowButton: { variable: male }");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Equal(["Page.yaml(7)", "Row.yaml(4)"], build.Errors.Select(static error => Path.GetFileName(error[..error.IndexOf(": error", StringComparison.Ordinal)])));
+    }
+
+    [Theory]
+    [InlineData("lies: { Nothing: [[120, 300]] }", 8, "no picture is called 'Map/Scenery/Nothing'")]
+    [InlineData("skills: [ { skill: Nothing, at: [120, 210] } ]", 8, "no template is called 'Nothing'")]
+    public void A_map_is_blamed_in_its_own_lines(string line, int at, string said)
+    {
+        string content = Path.Combine(FindRepository(), "content");
+        foreach (string file in Directory.GetFiles(Path.Combine(content, "art/Map"), "*", SearchOption.AllDirectories).Append(Path.Combine(content, "art/folder.yaml")).Where(File.Exists))
+            Write(Path.GetRelativePath(content, file), File.ReadAllText(file));
+        Write("maps/Field.map", "template: Field\ngrids: Field\nsize: [120, 120]\nart: Meadow\nedge: T\nmirror: none\n\n" + line + "\ntiles: |\n  ....\n  .P..\n  ....\n  ....\n");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains(build.Errors, error => error.Contains($"Field.map({at}): error: {said}", StringComparison.Ordinal));
+        Assert.DoesNotContain(build.Errors, error => error.Contains("Field.map", StringComparison.Ordinal) && !error.Contains($"Field.map({at})", StringComparison.Ordinal));
+    }
+
+    private static string FindRepository()
+    {
+        string? at = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(at!, "BattleClient.slnx")))
+            at = Path.GetDirectoryName(at);
+        return at!;
+    }
+
+    [Theory]
     [InlineData("clooth: \"#4f8a4a\"", "none of the sheets has a colour 'clooth'")]
     [InlineData("cloth: \"#4f8a4\"", "'#4f8a4' is no colour")]
     public void A_look_colours_only_what_its_sheets_paint(string colour, string said)
@@ -214,6 +267,50 @@ public class ContentBuildTests : IDisposable
         File.Delete(Path.Combine(folder, "content", "scripts/A.lua"));
         Assert.True(NewBuild().Run());
         Assert.False(ContentPack.Open(pack)!.Contains("text", "A.lua"));
+    }
+
+    /// <summary>The game's own content, edited from what much is made of to what nothing is: no later build makes good what an earlier one left.</summary>
+    [Fact]
+    public void Edits_give_what_a_clean_build_gives()
+    {
+        string repository = FindRepository();
+        string from = Path.Combine(repository, "content");
+        foreach (string file in Directory.GetFiles(from, "*", SearchOption.AllDirectories))
+        {
+            string copy = Path.Combine(folder, "content", Path.GetRelativePath(from, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
+        Build("out");
+        Edit("art/Map/Meadow/Rock1a.svg", "</svg>", "<rect width=\"3\" height=\"3\" fill=\"#f00\"/></svg>");
+        Edit("characters/_rigs/Biped.yaml", "length: 0.", "length: 1.");
+        Build("out");
+        Edit("maps/Example.map", ".P,,", ".P..");
+        Edit("templates/Prefab/Player/Mst/_Mst.yaml", "maxSpeed: 90", "maxSpeed: 95");
+        Edit("sounds/Example/Coin.yaml", "volume: 0.", "volume: 0.0");
+        File.Delete(Path.Combine(folder, "content/templates/Example/Signpost.yaml"));
+        Write("scripts/Fresh.lua", "1");
+        Build("out");
+        Edit("tables/HeroInfo.yaml", "Attack: ", "Attack: 1");
+        Build("out");
+        Edit("texts/heroes.txt", "| Torvin", "| Torwin");
+        Build("out");
+        Build("clean");
+        Assert.True(File.ReadAllBytes(Path.Combine(folder, "clean", ContentBuild.PackName)).AsSpan().SequenceEqual(File.ReadAllBytes(Path.Combine(folder, "out", ContentBuild.PackName))));
+
+        void Edit(string name, string right, string other)
+        {
+            string text = File.ReadAllText(Path.Combine(folder, "content", name));
+            int at = text.IndexOf(right, StringComparison.Ordinal);
+            Assert.True(at >= 0, name);
+            Write(name, text[..at] + other + text[(at + right.Length)..]);
+        }
+
+        void Build(string output)
+        {
+            var build = new ContentBuild(Path.Combine(folder, "content"), Path.Combine(folder, output), Path.Combine(repository, "artifacts/cache"));
+            Assert.True(build.Run(), string.Join('\n', build.Errors));
+        }
     }
 
     private ContentBuild NewBuild() => new(Path.Combine(folder, "content"), Path.Combine(folder, "out"), Path.Combine(folder, "cache"));

@@ -54,6 +54,16 @@ public sealed class CompilerTests : IDisposable
         { "SkinInfo", "HeroId: Hero_Torvin", "HeroId: Hero_Vesk", "SkinInfo Skin_Torvin_01.HeroId: it stands in the SkinIds of Hero_Torvin" },
         { "TaskInfo", "TargetUI: GoldTreasure", "TargetUI: Packedex", "TaskInfo 6.TargetUI: no row of UIConfig leads to the page Packedex" },
         { "TaskInfo", "Id: 1, ", "Id: 9, ", "TaskInfo 9.Id: no page shows this task" },
+        { "HeroInfo", "  Icon: ", "  # ", "HeroInfo Hero_Torvin.Icon: is missing" },
+        { "HeroInfo", "MoveSpeed: ", "MoveSpeed: -", "HeroInfo Hero_Torvin.MoveSpeed: -118 lies below 0" },
+        { "HeroQualityConfig", "HeroId: Hero_Wrenna", "HeroId: 11000001", "HeroQualityConfig 11000001.HeroId: the key 11000001 is there already, in line 2" },
+        { "ActivityConfig", "BeginTime: \"2026-01-01 00:00:00\", ", "", "ActivityConfig 1.BeginTime: is missing" },
+        { "ModeMapConfig", ", EndTime: \"23:59:59\"", "", "ModeMapConfig 0.OpenTime[0].EndTime: is missing" },
+        { "SeasonConfig", "  EndTime: ", "  # ", "SeasonConfig 1.EndTime: is missing" },
+        { "TaskInfo", "AccomplishTimes: 3", "AccomplishTimes: 0", "TaskInfo 1.AccomplishTimes: can't be empty or 0" },
+        { "TaskInfo", "[[21000000, 40]]", "[[21000000, -40]]", "TaskInfo 1.QuestRewards[0].Count: -40 lies below 0" },
+        { "TaskInfo", "[[21000000, 40]]", "[[21000000]]", "TaskInfo 1.QuestRewards[0].Count: is missing" },
+        { "MapConfig", "Probability: 0.8", "Probability: 80", "ElementForm[0].Probability: 80 is more than 1" },
         { "MobaBuildingInfo", "Position: [270, 750]", "Position: [270, 750, 0]", "MobaBuildingInfo [0].Position: Position has only 2 columns" },
     };
 
@@ -101,6 +111,28 @@ public sealed class CompilerTests : IDisposable
         var errors = new List<string>();
         Assert.False(TableCompiler.Run(content, work, errors));
         Assert.Contains(errors, error => error.StartsWith(file + "(", StringComparison.Ordinal) && error.EndsWith(message, StringComparison.Ordinal));
+    }
+
+    /// <summary>Neither a text nor a table that can't be read hides what is wrong elsewhere, and nobody is blamed for naming what stands in them.</summary>
+    [Fact]
+    public void One_slip_hides_no_other()
+    {
+        string content = CopyContent();
+        Spoil("texts/heroes.txt", "30001 |", "3000x |");
+        Spoil("tables/SkinInfo.yaml", "- Id:", "-\tId: [");
+        Spoil("tables/TaskInfo.yaml", "AccomplishTimes: 3", "AccomplishTimes: 0");
+        Spoil("tables/HeroInfo.yaml", "  Icon: ", "  # ");
+        var errors = new List<string>();
+        Assert.False(TableCompiler.Run(content, work, errors));
+        Assert.Equal(["HeroInfo.yaml", "SkinInfo.yaml", "TaskInfo.yaml", "heroes.txt"], errors.Select(static error => Path.GetFileName(error[..error.IndexOf('(')])).Order(StringComparer.Ordinal));
+
+        void Spoil(string name, string right, string wrong)
+        {
+            string file = Path.Combine(content, name);
+            string text = File.ReadAllText(file);
+            int at = text.IndexOf(right, StringComparison.Ordinal);
+            File.WriteAllText(file, text[..at] + wrong + text[(at + right.Length)..]);
+        }
     }
 
     private string CopyContent()

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.IO;
 using System.Text;
 using rowpak;
 using ZyQ;

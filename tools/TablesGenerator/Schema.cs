@@ -94,7 +94,7 @@ namespace TablesGenerator
     public sealed class Schema
     {
         /// <summary>Told in the head of the schema file. One that nobody knows would check nothing.</summary>
-        private static readonly string[] marks = { "text", "country", "icon", "to", "goods", "asset", "textid", "time", "hour", "least", "rising", "until" };
+        private static readonly string[] marks = { "text", "country", "icon", "to", "goods", "asset", "textid", "time", "hour", "least", "rising", "until", "needed", "signed", "most" };
 
         public readonly List<SchemaRoot> Roots = new List<SchemaRoot>();
         public readonly List<SchemaRow> Rows = new List<SchemaRow>();

@@ -43,7 +43,7 @@ public static class Assets
     /// <summary>Mistakes in the content aren't lived with, but thrown.</summary>
     private static bool isStrict;
 
-    private static (int Mounts, HashSet<string> Names) clipNames = (-1, []);
+    private static (int Mounts, HashSet<string> Clips, HashSet<string> Bones) characters = (-1, [], []);
 
     static Assets()
     {
@@ -189,40 +189,53 @@ public static class Assets
     }
 
     /// <summary>Only for checks of all content: what a running program lacks, it says when it looks for it.</summary>
-    internal static void CheckNames(ContentNode node, string kind)
+    internal static void Check(ContentNode node, AuthoredMember member, object? value)
     {
         if (!isStrict)
             return;
-        foreach (var item in node.Kind == NodeKind.List ? node.Items : [node])
-        {
-            if (item.Text.Length > 0 && !(kind == "clip" ? HasClip(item.Text) : Packs.Exists(pack => pack.HasTemplateCalled(item.Text))))
-                throw item.ErrorOfMissing(kind, $"no {kind} is called '{item.Text}'");
-        }
+        if (member.FindSlip(value) is { } slip)
+            throw node.Error(slip);
+        if (member.Names is { } kind)
+            Mistakes.Each(node.Kind == NodeKind.List ? node.Items : [node], item => CheckName(item, kind));
     }
 
-    private static bool HasClip(string name)
+    private static void CheckName(ContentNode name, string kind)
     {
-        if (clipNames.Mounts != Mounts)
-            clipNames = (Mounts, [.. Names("clips").SelectMany(ClipsOf)]);
-        return clipNames.Names.Contains(name);
+        bool isKnown = kind switch
+        {
+            "clip" => Characters.Clips.Contains(name.Text),
+            "bone" => Characters.Bones.Contains(name.Text),
+            _ => Packs.Exists(pack => pack.HasTemplateCalled(name.Text)),
+        };
+        if (name.Text.Length > 0 && !isKnown)
+            throw name.ErrorOfMissing(kind, $"no {kind} is called '{name.Text}'");
     }
 
-    /// <summary>None of a character that can't be read: that is told where it stands.</summary>
-    private static IEnumerable<string> ClipsOf(string character)
+    /// <summary>What all characters have together.</summary>
+    private static (HashSet<string> Clips, HashSet<string> Bones) Characters
     {
-        try
+        get
         {
-            return Load<ClipSet>(character)?.ClipNames ?? [];
-        }
-        catch (ContentException)
-        {
-            return [];
+            if (characters.Mounts == Mounts)
+                return (characters.Clips, characters.Bones);
+            characters = (Mounts, [], []);
+            // One that can't be read is told where it stands.
+            Mistakes.HearAll(static _ => { }, static () => Mistakes.Each(Names("clips"), static path =>
+            {
+                if (Load<ClipSet>(path) is not { } set)
+                    return;
+                characters.Clips.UnionWith(set.ClipNames);
+                characters.Bones.UnionWith(set.Rig.Bones.Select(static bone => bone.Name));
+            }));
+            return (characters.Clips, characters.Bones);
         }
     }
 
     /// <summary>A mistake that a running program can live with: it is logged, but checks of the content refuse it.</summary>
     internal static void Complain(ContentException mistake)
     {
+        if (Mistakes.Hears(mistake))
+            return;
         if (isStrict)
             throw mistake;
         Log.Error(mistake.Message);

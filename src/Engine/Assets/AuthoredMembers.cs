@@ -7,6 +7,8 @@ public sealed class AuthoredMember
 {
     private readonly FieldInfo? asField;
     private readonly PropertyInfo? asProperty;
+    private readonly bool isShare;
+    private readonly bool isUnsigned;
 
     internal AuthoredMember(MemberInfo member)
     {
@@ -16,6 +18,8 @@ public sealed class AuthoredMember
         Names = member.GetCustomAttribute<ContentNameAttribute>()?.Kind;
         Type = asField?.FieldType ?? asProperty!.PropertyType;
         Kinds = member.GetCustomAttribute<KindsAttribute>();
+        isShare = member.IsDefined(typeof(ShareAttribute));
+        isUnsigned = isShare || member.DeclaringType!.IsDefined(typeof(UnsignedAttribute)) && !member.IsDefined(typeof(SignedAttribute));
     }
 
     public string Name { get; }
@@ -28,6 +32,17 @@ public sealed class AuthoredMember
     public string? Names { get; }
 
     public MemberInfo Info => (MemberInfo?)asField ?? asProperty!;
+
+    /// <summary>What is wrong with this value, or null.</summary>
+    public string? FindSlip(object? value)
+    {
+        if (!isUnsigned || value is not (int or float))
+            return null;
+        float number = Convert.ToSingle(value);
+        if (number < 0)
+            return $"{Name} can't be below 0";
+        return isShare && number > 1 ? $"{Name} is a share, from 0 to 1" : null;
+    }
 
     public object? Get(object target) => asField is null ? asProperty!.GetValue(target) : asField.GetValue(target);
 

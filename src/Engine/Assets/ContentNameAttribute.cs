@@ -10,5 +10,8 @@ public abstract class ContentNameAttribute(string kind) : Attribute
 /// <summary>A template, as pools know it: without its folders.</summary>
 public sealed class TemplateNameAttribute() : ContentNameAttribute("template");
 
+/// <summary>A bone of any character.</summary>
+public sealed class BoneNameAttribute() : ContentNameAttribute("bone");
+
 /// <summary>A clip of any character.</summary>
 public sealed class ClipNameAttribute() : ContentNameAttribute("clip");

@@ -141,7 +141,8 @@ public sealed class ContentNode
         }
         catch (YamlException e)
         {
-            throw new ContentException(file, (int)e.Start.Line, e.InnerException?.Message ?? e.Message);
+            int tab = LineOfTab(text);
+            throw tab > 0 ? new ContentException(file, tab, TabMessage) : new ContentException(file, (int)e.Start.Line, e.InnerException?.Message ?? e.Message);
         }
         catch (InvalidOperationException)
         {
@@ -149,6 +150,12 @@ public sealed class ContentNode
             throw new ContentException(file, (int)(parser.Current?.End.Line ?? 1), "what begins here never ends");
         }
     }
+
+    public const string TabMessage = "levels are made of blanks, not of tabs";
+
+    /// <summary>The parser stumbles over a tab far from where it stands. 0 when no line begins with one.</summary>
+    public static int LineOfTab(string text) =>
+        Array.FindIndex(text.Split('\n'), static line => line.TrimStart(' ') is ['\t', ..] && !string.IsNullOrWhiteSpace(line)) + 1;
 
     private static ContentNode Read(Parser parser, string file, Dictionary<AnchorName, ContentNode> shared)
     {

@@ -19,8 +19,18 @@ public sealed class ContentPack
     private byte[] bytes = [];
     private HashSet<string>? templates;
     private SafeFileHandle? source;
+    private IReadOnlyDictionary<(string Kind, string Path), byte[]>? made;
 
     public IEnumerable<(string Kind, string Path)> Names => entries.Keys;
+
+    /// <summary>Without a file, for those who look at content while it is made.</summary>
+    public static ContentPack Of(IReadOnlyDictionary<(string Kind, string Path), byte[]> content)
+    {
+        var pack = new ContentPack { made = content };
+        foreach (var (name, value) in content)
+            pack.entries[name] = (0, value.Length);
+        return pack;
+    }
 
     /// <summary>Null for a file that is missing or damaged: with one wrong bit it could be another battle than that of the others.</summary>
     public static ContentPack? Open(string file) => Open(file, static (pack, path) =>
@@ -109,6 +119,8 @@ public sealed class ContentPack
     {
         if (!entries.TryGetValue((kind, path), out var at))
             return [];
+        if (made is not null)
+            return made[(kind, path)];
         if (source is null)
             return bytes.AsSpan(at.Offset, at.Length);
         byte[] entry = new byte[at.Length];
@@ -132,8 +144,8 @@ public sealed class ContentPack
                 offset += value.Length;
             }
         }
-        using var body = new MemoryStream();
-        using (var writer = new BinaryWriter(body, Encoding.UTF8, leaveOpen: true))
+        byte[] body = new byte[2 * sizeof(int) + list.Length + sorted.Sum(static e => (long)e.Value.Length)];
+        using (var writer = new BinaryWriter(new MemoryStream(body), Encoding.UTF8))
         {
             writer.Write(sorted.Length);
             writer.Write(Mark.Length + SumSize + 2 * sizeof(int) + (int)list.Length);
@@ -145,8 +157,8 @@ public sealed class ContentPack
         using (var writer = new BinaryWriter(File.Create(beside), Encoding.UTF8))
         {
             writer.Write(Mark);
-            writer.Write(Sum(body.GetBuffer().AsSpan(0, (int)body.Length)));
-            writer.Write(body.GetBuffer(), 0, (int)body.Length);
+            writer.Write(Sum(body));
+            writer.Write(body);
         }
         File.Move(beside, file, overwrite: true);
     }

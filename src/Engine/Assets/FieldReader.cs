@@ -13,24 +13,35 @@ internal sealed class FieldSet
         Type = type;
         Node = node;
         var members = AuthoredMembers.Of(type);
-        written = new (AuthoredMember, ContentNode)[node.Keys.Length];
-        for (int i = 0; i < written.Length; i++)
-            written[i] = (members.Find(node.Keys[i]) ?? throw node.Items[i].Error($"{type.Name} has no field '{node.Keys[i]}'"), node.Items[i]);
+        var found = new List<(AuthoredMember, ContentNode)>();
+        IsRight = Mistakes.Each(node.Keys.Zip(node.Items), field =>
+            found.Add((members.Find(field.First) ?? throw field.Second.Error($"{type.Name} has no field '{field.First}'"), field.Second)));
+        written = [.. found];
         filled = Array.FindAll(members.All, static m => FieldReader.IsReference(m.Type) || m.Type.IsArray);
     }
 
     public Type Type { get; }
     public ContentNode Node { get; }
 
+    /// <summary>False when a check has heard of a mistake in one of the fields.</summary>
+    public bool IsRight { get; private set; }
+
     /// <summary>Parameters and arrays that nobody wrote are there all the same, as none and empty, so that code need not ask for null.</summary>
     public void Apply(object target, FieldReader reader)
     {
         foreach (var (member, node) in written)
         {
-            object? value = reader.Read(node, member.Type);
-            if (member.Kinds is { } kinds)
-                reader.CheckKind(node, value, kinds);
-            member.Set(target, value);
+            try
+            {
+                object? value = reader.Read(node, member.Type);
+                if (member.Kinds is { } kinds)
+                    reader.CheckKind(node, value, kinds);
+                member.Set(target, value);
+            }
+            catch (ContentException e) when (Mistakes.Hears(e))
+            {
+                IsRight = false;
+            }
         }
         foreach (var member in filled)
         {

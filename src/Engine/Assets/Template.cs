@@ -8,7 +8,26 @@ public sealed class Template : EngineObject
         "name", "layer", "active", "at", "turn", "scale", "rect", "use", "components", "children",
     ];
 
+    /// <summary>What is under way while a template is built.</summary>
+    private sealed class Building
+    {
+        /// <summary>Fields are written last, when all that they may refer to is there.</summary>
+        public List<Action> Fields { get; } = [];
+
+        /// <summary>Behind a mistake something may lack that others refer to.</summary>
+        public bool IsWhole { get; set; } = true;
+
+        public void Each(IEnumerable<ContentNode> parts, Action<ContentNode> add)
+        {
+            if (!Mistakes.Each(parts, add))
+                IsWhole = false;
+        }
+    }
+
     private Template(SceneObject prototype) => Prototype = prototype;
+
+    /// <summary>False when only a check can have it, which has heard of its mistakes.</summary>
+    private bool IsWhole { get; init; }
 
     /// <summary>The tree itself: never attached, never active, its components never created.</summary>
     public SceneObject Prototype { get; }
@@ -21,14 +40,13 @@ public sealed class Template : EngineObject
     /// <summary>Builds from authored text. A mistake anywhere gives one error with its place and nothing else.</summary>
     public static Template Build(ContentNode node, string name = "")
     {
-        var references = new List<Action>();
-        var root = BuildObject(node, null, references, name);
-        foreach (var resolve in references)
-            resolve();
-        return new Template(root) { Name = root.Name };
+        var building = new Building();
+        var root = BuildObject(node, null, building, name);
+        Mistakes.Each(building.Fields, static write => write());
+        return new Template(root) { Name = root.Name, IsWhole = building.IsWhole };
     }
 
-    private static SceneObject BuildObject(ContentNode node, SceneObject? root, List<Action> references, string name = "")
+    private static SceneObject BuildObject(ContentNode node, SceneObject? root, Building building, string name = "")
     {
         if (node.Kind != NodeKind.Map)
             throw node.Error("an object with its fields is wanted here");
@@ -36,17 +54,19 @@ public sealed class Template : EngineObject
         SceneObject made;
         if (node["use"] is { } use)
         {
-            made = Cloner.CopyQuietly(Assets.Load<Template>(use).Prototype);
+            var used = Assets.Load<Template>(use);
+            building.IsWhole &= used.IsWhole;
+            made = Cloner.CopyQuietly(used.Prototype);
         }
         else
         {
             made = new SceneObject(name, ui: node["rect"] is not null, attach: false);
         }
-        Fill(made, node, root ?? made, references);
+        Fill(made, node, root ?? made, building);
         return made;
     }
 
-    private static void Fill(SceneObject made, ContentNode node, SceneObject root, List<Action> references)
+    private static void Fill(SceneObject made, ContentNode node, SceneObject root, Building building)
     {
         // Objects of a nested template are named by their path there.
         if (node["name"] is { } name)
@@ -67,13 +87,11 @@ public sealed class Template : EngineObject
             transform.LocalScale = scale.Kind == NodeKind.Scalar ? new Vec3(scale.ToFloat(), scale.ToFloat(), 1) : ValueReader.ToVec3(scale, z: 1);
         if (node["rect"] is { } rect)
             (made.Rect ?? throw rect.Error("only interface objects have a rectangle")).Read(rect);
-        foreach (var entry in node["components"]?.Items ?? [])
-            AddComponent(made, entry, root, references);
-        foreach (var child in node["children"]?.Items ?? [])
-            AddChild(made, child, root, references);
+        building.Each(node["components"]?.Items ?? [], entry => AddComponent(made, entry, root, building));
+        building.Each(node["children"]?.Items ?? [], child => AddChild(made, child, root, building));
     }
 
-    private static void AddComponent(SceneObject made, ContentNode entry, SceneObject root, List<Action> references)
+    private static void AddComponent(SceneObject made, ContentNode entry, SceneObject root, Building building)
     {
         bool bare = entry.Kind == NodeKind.Scalar;
         if (!bare && entry.Keys.Length != 1)
@@ -84,34 +102,31 @@ public sealed class Template : EngineObject
         var component = made.IsCopyOfTemplate ? made.Get(type) ?? made.AddQuietly(type) : made.AddQuietly(type);
         if (bare || entry.Items[0] is not { Kind: NodeKind.Map } fields)
             return;
-        foreach (string key in fields.Keys)
+        building.Fields.Add(() =>
         {
-            if (AuthoredMembers.Of(type).Find(key) is null)
-                throw fields[key]!.Error($"{className} has no field '{key}'");
-        }
-        references.Add(() =>
-        {
-            ValueReader.SetMembers(component, fields, (node, wanted) => Refer(root, node, wanted));
-            if (component.ErrorCheck() is { Length: > 0 } wrong)
+            bool isRight = ValueReader.SetMembers(component, fields, (node, wanted) => Refer(root, node, wanted, building));
+            if (isRight && component.ErrorCheck() is { Length: > 0 } wrong)
                 throw fields.Error(wrong);
         });
     }
 
-    private static void AddChild(SceneObject made, ContentNode node, SceneObject root, List<Action> references)
+    private static void AddChild(SceneObject made, ContentNode node, SceneObject root, Building building)
     {
         if (made.IsCopyOfTemplate && node["use"] is null && made.Child(node.GetText("name")) is { } existing)
         {
             node.AllowKeys(Fields);
-            Fill(existing, node, root, references);
+            Fill(existing, node, root, building);
             return;
         }
-        var child = BuildObject(node, root, references);
+        var child = BuildObject(node, root, building);
         made.AddQuietly(child);
     }
 
-    private static object? Refer(SceneObject root, ContentNode node, Type wanted)
+    private static object? Refer(SceneObject root, ContentNode node, Type wanted, Building building)
     {
         var target = node.Text == "." ? root : root.Child(node.Text);
+        if (!building.IsWhole && (target is null || wanted != typeof(SceneObject) && wanted != typeof(EngineObject) && target.Get(wanted) is null))
+            return null;
         if (target is null)
             throw node.Error($"there is no '{node.Text}' below '{root.Name}'");
         if (wanted == typeof(SceneObject) || wanted == typeof(EngineObject))

@@ -120,23 +120,24 @@ public static class ValueReader
         return record;
     }
 
-    /// <summary>Writes each field of a map into the member of that name.</summary>
-    public static void SetMembers(object target, ContentNode node, Func<ContentNode, Type, object?>? refer = null)
+    /// <summary>Writes each field of a map into the member of that name. False when a mistake kept one from being written.</summary>
+    public static bool SetMembers(object target, ContentNode node, Func<ContentNode, Type, object?>? refer = null)
     {
         var members = AuthoredMembers.Of(target.GetType());
-        for (int i = 0; i < node.Keys.Length; i++)
+        return Mistakes.Each(node.Keys.Zip(node.Items), field =>
         {
-            var member = members.Find(node.Keys[i]) ?? throw node.Items[i].Error($"{target.GetType().Name} has no field '{node.Keys[i]}'");
+            var (name, written) = field;
+            var member = members.Find(name) ?? throw written.Error($"{target.GetType().Name} has no field '{name}'");
             try
             {
-                member.Set(target, Read(node.Items[i], member.Type, refer));
-                if (member.Names is { } kind)
-                    Assets.CheckNames(node.Items[i], kind);
+                object? value = Read(written, member.Type, refer);
+                member.Set(target, value);
+                Assets.Check(written, member, value);
             }
             catch (System.Reflection.TargetInvocationException e) when (e.InnerException is not null)
             {
-                throw node.Items[i].Error(e.InnerException.Message);
+                throw written.Error(e.InnerException.Message);
             }
-        }
+        });
     }
 }

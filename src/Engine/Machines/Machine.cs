@@ -189,7 +189,7 @@ public sealed partial class Machine : Component
             var trial = new MachineState(state, this, reader);
             for (int i = 0; i < trial.Actions.Length; i++)
             {
-                if (trial.Actions[i].ErrorCheck() is { Length: > 0 } wrong)
+                if (state.Actions[i].IsRight && trial.Actions[i].ErrorCheck() is { Length: > 0 } wrong)
                     Assets.Complain(state.Actions[i].Node.Error(wrong));
             }
         }

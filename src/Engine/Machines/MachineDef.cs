@@ -83,7 +83,9 @@ internal sealed class StateDef
         Name = node.GetText("name");
         IsEnd = node.GetBool("end");
         On = new Transitions(node["on"]!, states);
-        Actions = Array.ConvertAll(node["actions"]!.Items, static n => new FieldSet(Types.FindAction(n.Tag) ?? throw n.Error($"no action is called '{n.Tag}'"), n));
+        var actions = new List<FieldSet>();
+        Mistakes.Each(node["actions"]!.Items, n => actions.Add(new FieldSet(Types.FindAction(n.Tag) ?? throw n.Error($"no action is called '{n.Tag}'"), n)));
+        Actions = [.. actions];
     }
 
     public string Name { get; }

@@ -125,8 +125,7 @@ internal sealed class MachineParser(Statement machine)
         string name = machine.Word(1, "the machine's name");
         if (machine.Words.Count > 2 && machine.Words[2].Text != "keep")
             throw machine.Words[2].Error("only 'keep' may stand behind the name");
-        foreach (var statement in machine.Children)
-            ParseMember(statement);
+        Mistakes.Each(machine.Children, ParseMember);
         if (states.Count == 0)
             throw machine.Error("a machine has at least one state");
         var node = Map(machine,
@@ -176,19 +175,20 @@ internal sealed class MachineParser(Statement machine)
             throw state.Words[2].Error("only 'end' may stand behind a state's name");
         var actions = new List<ContentNode>();
         var transitions = new List<ContentNode>();
-        foreach (var statement in state.Children)
+        Mistakes.Each(state.Children, statement =>
         {
             ExpectNothingBelow(statement);
             if (statement.Head == "on")
             {
                 transitions.Add(ParseTransition(statement, transitions));
-                continue;
+                return;
             }
             statement.ExpectWords(1);
             var action = statement.ToMap();
-            CheckVariables(action);
+            // What it sends is sent all the same.
             actions.Add(action);
-        }
+            CheckVariables(action);
+        });
         return Map(state,
             ("name", state.Words[1]),
             ("end", MachineText.Word(state.Words[1], isEnd ? "true" : "false")),
@@ -214,8 +214,7 @@ internal sealed class MachineParser(Statement machine)
     {
         if (node.Tag == "var" && !variables.Contains(node.Text))
             throw node.Error($"the machine has no variable '{node.Text}'");
-        foreach (var item in node.Items)
-            CheckVariables(item);
+        Mistakes.Each(node.Items, CheckVariables);
     }
 
     private void CheckLocals(ContentNode node)
@@ -227,21 +226,18 @@ internal sealed class MachineParser(Statement machine)
             CheckTargets(state["on"]!);
         }
         CheckTargets(node["on"]!);
-        foreach (var local in locals)
+        Mistakes.Each(locals, local =>
         {
             if (!named.Contains(local.Text))
                 throw local.Error($"no action sends the local event '{local.Text}'");
-        }
+        });
     }
 
-    private void CheckTargets(ContentNode transitions)
+    private void CheckTargets(ContentNode transitions) => Mistakes.Each(transitions.Items, transition =>
     {
-        foreach (var transition in transitions.Items)
-        {
-            if (!FindState(transition.Items[1].Text))
-                throw transition.Error($"no state is called '{transition.Items[1].Text}'");
-        }
-    }
+        if (!FindState(transition.Items[1].Text))
+            throw transition.Error($"no state is called '{transition.Items[1].Text}'");
+    });
 
     private static void ExpectNothingBelow(Statement statement)
     {

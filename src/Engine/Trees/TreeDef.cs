@@ -54,7 +54,14 @@ public sealed class TreeDef : EngineObject
     private sealed class TaskDef(ContentNode node)
     {
         private readonly FieldSet fields = new(Types.FindTask(node.Tag) ?? throw node.Error($"no task is called '{node.Tag}'"), node["fields"]!);
-        private readonly TaskDef[] children = Array.ConvertAll(node["tasks"]!.Items, static n => new TaskDef(n));
+        private readonly List<TaskDef> children = ChildrenOf(node);
+
+        private static List<TaskDef> ChildrenOf(ContentNode node)
+        {
+            var made = new List<TaskDef>();
+            Mistakes.Each(node["tasks"]!.Items, task => made.Add(new TaskDef(task)));
+            return made;
+        }
 
         public TreeTask Make(TreeRunner runner, TreeFields reader, List<TreeTask> all)
         {
@@ -67,7 +74,9 @@ public sealed class TreeDef : EngineObject
                 task.AddChild(child.Make(runner, reader, all), child.fields.Node);
             if (task is Subtree { tree.Length: > 0 } part)
                 part.AddChild(Assets.Load<TreeDef>(fields.Node["tree"]!).MakeTasks(runner, reader, all), fields.Node);
-            task.CheckChildren(fields.Node);
+            // One that a check has complained about isn't missed as well.
+            if (children.Count == node["tasks"]!.Items.Length)
+                task.CheckChildren(fields.Node);
             return task;
         }
     }
@@ -175,7 +184,6 @@ public static class TreeText
     {
         if (node.Tag == "var" && !names.Contains(node.Text))
             throw node.Error($"the tree has no variable '{node.Text}'");
-        foreach (var item in node.Items)
-            CheckVariables(item, names);
+        Mistakes.Each(node.Items, item => CheckVariables(item, names));
     }
 }

@@ -65,7 +65,7 @@ public abstract partial class SkillBase
     public struct ChargeRateSkill
     {
         /// <summary>The share of a full charge from which it is this one.</summary>
-        [Authored] public float chargeRate;
+        [Authored, Share] public float chargeRate;
         [Authored, TemplateName] public string skillRes;
     }
 

@@ -15,7 +15,7 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>The mark on the ground while aiming; without one the kind of aim picks it.</summary>
     [Authored, TemplateName] public string indicatorRes;
     /// <summary>Lifts that mark.</summary>
-    [Authored] public float indicatorResOffsetY;
+    [Authored, Signed] public float indicatorResOffsetY;
     /// <summary>Whom it touches. Whom the aim looks for says <see cref="campType"/>.</summary>
     [Authored] public CastTargetType castTargetType = CastTargetType.Enemy;
     /// <summary>Ends with its wielder's life.</summary>
@@ -137,7 +137,7 @@ public abstract partial class SkillBase : ActorBase
     [Authored, ClipName] public string actorAnimName;
 
     /// <summary>Degrees per second.</summary>
-    [Authored] public float rotateSpeed;
+    [Authored, Signed] public float rotateSpeed;
     /// <summary>What carries it along: nobody, the wielder, or the first one it hits.</summary>
     [Authored] public FollowType followType = FollowType.None;
     /// <summary>Ends when whoever carries it falls.</summary>
@@ -160,7 +160,7 @@ public abstract partial class SkillBase : ActorBase
     /// <summary>Is heard from everywhere on the map.</summary>
     [Authored] public bool forcePlayClip;
     [Authored] public MixerGroup mixerGroup;
-    [Authored] public float volume = 1;
+    [Authored, Share] public float volume = 1;
 
     /// <summary>Flies from the wielder to the target before the effect.</summary>
     [Authored, TemplateName] public string orbitEffectRes;

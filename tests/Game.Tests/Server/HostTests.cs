@@ -3,6 +3,7 @@ using System.IO;
 using System.Net;
 using System.Net.Sockets;
 using System.Threading;
+using rowpak;
 using Server;
 using ZyQ;
 
@@ -30,6 +31,20 @@ public sealed class HostTests
         Assert.Equal("for the test", again.Take<game.BlackUserNtf>().content);
         server.Run(601);
         server.Connect(anna.Key).Enter();
+    }
+
+    /// <summary>Whatever the compiler's rules let pass: the build plays on the tables before anybody else does.</summary>
+    [Fact]
+    public void ATrialTellsWhatKeepsPlayersOut()
+    {
+        string file = Path.GetTempFileName();
+        var tables = Data.TestTables.GameData();
+        File.WriteAllBytes(file, TableFile.Seal(Tables.Tests.RowBytes.File(tables)));
+        Assert.Empty(Trial.Run(file));
+        tables.ActivityConfig[0].BeginTime = "";
+        File.WriteAllBytes(file, TableFile.Seal(Tables.Tests.RowBytes.File(tables)));
+        Assert.Contains(Trial.Run(file), static fault => fault.StartsWith("game.LoginReq failed: System.FormatException", StringComparison.Ordinal));
+        File.Delete(file);
     }
 
     [Fact]

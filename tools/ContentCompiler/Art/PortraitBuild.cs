@@ -6,7 +6,7 @@ using SkiaSharp;
 namespace ContentCompiler.Art;
 
 /// <summary>Takes the portraits that content/portraits asks for, so that a hero's face changes with the hero.</summary>
-internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, string workFile)
+internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache)
 {
     private const float Pixels = 1.5f;
     private static readonly Measures Scale = new(1, Pixels, default);
@@ -30,7 +30,6 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
             {
                 App.Reset();
                 Assets.Unmount(pack);
-                File.Delete(workFile);
             }
         }
         Atlas.LayOut([.. drawings], [.. baked], "/Portraits", cache, add);
@@ -109,8 +108,7 @@ internal sealed class PortraitBuild(List<SourceFile> files, BuildCache cache, st
     {
         if (pack is not null)
             return;
-        ContentPack.Write(workFile, entries);
-        pack = ContentPack.Open(workFile)!;
+        pack = ContentPack.Of(entries);
         _ = new HeadlessHost();
         Assets.Mount(pack);
         drawer = new PoseDrawer();

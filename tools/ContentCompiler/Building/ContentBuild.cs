@@ -20,6 +20,8 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     private readonly HashSet<string> errors = new(StringComparer.Ordinal);
     private readonly BuildCache cache = new(cacheFolder);
     private readonly Unmade unmade = new();
+    private readonly Dictionary<string, SourceFile> files = SourceFile.FindAll(content).ToDictionary(static file => file.Relative, StringComparer.Ordinal);
+    private Steps steps = null!;
 
     /// <summary>Each mistake once, as "file(line): error: message".</summary>
     public IEnumerable<string> Errors => errors.Order(StringComparer.Ordinal);
@@ -28,29 +30,28 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     {
         Directory.CreateDirectory(output);
         using var turn = WaitForTurn();
-        var files = SourceFile.FindAll(content);
         string stamp = Path.Combine(output, "stamp");
         string pack = Path.Combine(output, PackName);
-        string state = Fingerprint(files);
+        string program = string.Join(' ', new[] { "ContentCompiler", "Engine", "Game", "Protocol", "Tables" }.Select(ProgramFile.VersionOf));
+        string state = Fingerprint(program);
         Versions.WriteBuild(output);
         string tables = Path.Combine(output, TablesName);
         if (!force && File.Exists(pack) && File.Exists(tables) && File.Exists(stamp) && File.ReadAllText(stamp) == state)
             return true;
 
-        Compile(files);
-        bool isWhole = errors.Count == 0;
-        if (isWhole)
-            Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
-        // Also behind mistakes: whoever mends them wants to know all.
-        string fresh = Path.Combine(output, "unchecked.pack");
-        ContentPack.Write(fresh, entries);
-        new ContentCheck(fresh, isWhole, BlameUnlessUnmade).Run();
+        steps = new Steps(output, pack, program, forget: force);
+        Compile();
         if (errors.Count > 0)
             return false;
-        File.Move(fresh, pack, overwrite: true);
-        File.WriteAllBytes(tables, TableFile.Seal(entries.GetValueOrDefault(("text", "Data/GameData"))));
-        var sources = new ActionSources(Path.Combine(content, "..", "src"));
-        File.WriteAllText(Path.Combine(output, ActionList.FileName), new ActionList(sources, NodesOf("machine")).Write());
+        Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
+        Once("actions", World, () => File.WriteAllText(Path.Combine(output, ActionList.FileName),
+            new ActionList(new ActionSources(Path.Combine(content, "..", "src")), NodesOf("machine")).Write()));
+        ContentPack.Write(pack, entries);
+        byte[] sealedTables = TableFile.Seal(entries.GetValueOrDefault(("text", "Data/GameData")));
+        // A server that reads the same as before needs no new trial.
+        if (!File.Exists(tables) || !File.ReadAllBytes(tables).AsSpan().SequenceEqual(sealedTables))
+            File.WriteAllBytes(tables, sealedTables);
+        steps.Save(output, pack);
         File.WriteAllText(stamp, state);
         cache.DropOld();
         return true;
@@ -74,12 +75,10 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     }
 
     /// <summary>Also changes with the classes that the content is checked against.</summary>
-    private static string Fingerprint(List<SourceFile> files)
+    private string Fingerprint(string program)
     {
-        var text = new System.Text.StringBuilder();
-        foreach (string name in new[] { "ContentCompiler", "Engine", "Game", "Protocol", "Tables" })
-            text.Append(ProgramFile.VersionOf(name)).Append('\n');
-        foreach (var file in files)
+        var text = new System.Text.StringBuilder(program).Append('\n');
+        foreach (var file in files.Values)
         {
             var info = new FileInfo(file.Full);
             text.Append(file.Relative).Append(' ').Append(info.Length).Append(' ').Append(info.LastWriteTimeUtc.Ticks).Append('\n');
@@ -87,17 +86,36 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         return text.ToString();
     }
 
-    private void Compile(List<SourceFile> files)
+    /// <summary>All but tables and texts, which nothing else is made from.</summary>
+    private IEnumerable<string> World => files.Values.Where(static file => file.Room is not ("tables" or "texts")).Select(static file => file.Version);
+
+    private IEnumerable<string> Rooms(params string[] names) => files.Values.Where(file => names.Contains(file.Room)).Select(static file => file.Version);
+
+    private void Once(string step, IEnumerable<string> from, Action make) =>
+        steps.Once(step, from, make, (kind, path, bytes, source) => Add(kind, path, bytes, files.GetValueOrDefault(source)));
+
+    private void Compile()
     {
         Add("text", "Data/msgid", System.Text.Encoding.UTF8.GetBytes(Protocol.MessageIds.ToJson()), null);
-        Try(() => new ArtBuild(files, cache, Blame).Run((kind, path, bytes, from) => Add(kind, path, bytes, from)));
+        Once("art", Rooms("art"), () => Try(() => new ArtBuild([.. files.Values], cache, Blame).Run(Add)));
         // Maps are painted with the pictures: where one is spoilt, all would be called missing.
         bool canPaint = errors.Count == 0;
-        foreach (var file in files)
+        foreach (var file in files.Values)
         {
             if (file.Room is not ("tables" or "texts" or "art" or "portraits") && (canPaint || file.Kind != "map"))
-                Try(() => CompileFile(file), file);
+                Once(file.Relative, file.Kind == "map" ? [file.Version, .. Rooms("art", "tables")] : [file.Version], () => Try(() => CompileFile(file), file));
         }
+        Once("names", World, CheckNames);
+        if (canPaint && !unmade.HasRoom("characters", "materials"))
+            Once("portraits", Rooms("portraits", "characters", "materials", "art"), () => Try(() => new PortraitBuild([.. files.Values], cache).Run(entries, Add)));
+        // Also behind mistakes: whoever mends them wants to know all.
+        Once("loading", World, () => new ContentCheck(entries, errors.Count == 0, BlameUnlessUnmade).Run());
+        CompileTables();
+    }
+
+    /// <summary>What files call each other by.</summary>
+    private void CheckNames()
+    {
         // What a spoilt file sends is unknown.
         if (!unmade.HasRoom("screens", "templates"))
         {
@@ -111,12 +129,10 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         {
             foreach (var error in BuffNameCheck.FindUnknown(NodesOf("template")))
                 Blame(error);
-            foreach (var error in PoolCheck.FindMisnamed(TemplatesByPath()))
+            var templates = TemplatesByPath();
+            foreach (var error in PoolCheck.FindMisnamed(templates).Concat(PoolCheck.FindUnheld(templates)))
                 Blame(error);
         }
-        if (canPaint && !unmade.HasRoom("characters", "materials"))
-            Try(() => new PortraitBuild(files, cache, Path.Combine(output, "portraits.work")).Run(entries, Add));
-        CompileTables(files);
     }
 
     private List<ContentNode> NodesOf(string kind) => [.. entries.Where(e => e.Key.Kind == kind).Select(static e => ContentNode.FromBytes(e.Value))];
@@ -149,13 +165,18 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                 break;
             case "map":
                 void AddMade(string kind, string path, byte[] bytes) => Add(kind, path, bytes, file);
-                MapCompiler.Compile(file.Text, file.Relative, ReadTable, AddMade, new MapGround((kind, path) => entries.GetValueOrDefault((kind, path)), cache, AddMade));
+                Mistakes.HearAll(Blame, () => MapCompiler.Compile(file.Text, file.Relative, ReadTable, AddMade,
+                    new MapGround((kind, path) => entries.GetValueOrDefault((kind, path)), cache, AddMade)));
                 break;
             case "text":
                 Add(file.Kind, file.Asset, file.Bytes, file);
                 break;
             case var kind when Array.Find(TextForm.All, f => f.Kind == kind && f.Extension == file.Ending) is { } form:
-                Add(kind, file.Asset, form.Compile(file.Text, file.Relative), file);
+                int before = errors.Count;
+                byte[] compiled = [];
+                Mistakes.HearAll(Blame, () => compiled = form.Compile(file.Text, file.Relative));
+                if (errors.Count == before)
+                    Add(kind, file.Asset, compiled, file);
                 break;
             default:
                 Add(file.Kind, file.Asset, ContentNode.ParseYaml(file.Text, file.Relative).ToBytes(), file);
@@ -170,9 +191,9 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     }
 
     /// <summary>Comes last: tables name pictures, templates and sounds, and all of these must be there.</summary>
-    private void CompileTables(List<SourceFile> files)
+    private void CompileTables()
     {
-        if (!files.Exists(static f => f.Room is "tables" or "texts"))
+        if (!files.Values.Any(static f => f.Room is "tables" or "texts"))
             return;
         bool Exists(string kind, string path) => entries.ContainsKey((kind, path)) || unmade.Holds(kind, path);
         foreach (var (path, bytes) in TableCompiler.Compile(content, errors, Exists, WhereOthersAre))
@@ -218,6 +239,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             errors.Add($"{from?.Full ?? path}(1): error: '{path}' is also the path of {sources.GetValueOrDefault((kind, path))?.Relative ?? "another file"}");
         else if (from is not null)
             sources[(kind, path)] = from;
+        steps.Note(kind, path, from?.Relative ?? "");
     }
 
     private void Try(Action action, SourceFile? file = null)

@@ -4,14 +4,14 @@ using ZyQ;
 namespace ContentCompiler.Building;
 
 /// <summary>
-/// Loads every entry of a pack as the game would, and hands on each mistake. In one that isn't whole, something that nobody foresaw
+/// Loads every entry as the game would, and hands on each mistake. Where not all could be made, something that nobody foresaw
 /// may only come of what is missing.
 /// </summary>
-internal sealed class ContentCheck(string file, bool isWhole, Action<ContentException> blame)
+internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path), byte[]> entries, bool isWhole, Action<ContentException> blame)
 {
     public void Run()
     {
-        var pack = ContentPack.Open(file) ?? throw new InvalidOperationException($"{file} can't be read back");
+        var pack = ContentPack.Of(entries);
         GameContent.Register();
         _ = new HeadlessHost();
         Assets.Mount(pack);
@@ -42,32 +42,29 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
     {
         try
         {
-            switch (Assets.LoadStrictly(path, type))
+            EngineObject? loaded = null;
+            Mistakes.HearAll(blame, () => loaded = Assets.LoadStrictly(path, type));
+            switch (loaded)
             {
                 case GlobalsDef globals:
                     Globals.Merge(globals);
                     break;
                 case Template template:
                     CheckMachines(template);
-                    foreach (string slip in KitCheck.FindSlips(template.Prototype))
-                        blame(new ContentException(path, 1, slip));
-                    CheckClips(path, template);
+                    foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindStiff(template)))
+                        blame((PlaceOf(misfit, path) ?? new ContentNode { File = path, Line = 1 }).Error(misfit.Message));
                     break;
             }
-        }
-        catch (ContentException e)
-        {
-            blame(e);
         }
         catch (Exception e) when (e is not OutOfMemoryException)
         {
             if (isWhole)
-                blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetType().Name}: {e.Message}"));
+                blame(new ContentException(path, 1, $"the {kind} can't be loaded: {e.GetBaseException().GetType().Name}: {e.GetBaseException().Message}"));
         }
     }
 
     /// <summary>What an actor plays begins with its resId. Where its character's clips begin with anything else, it stands there stiff.</summary>
-    private void CheckClips(string path, Template template)
+    private static IEnumerable<Misfit> FindStiff(Template template)
     {
         var actors = new List<MoveableAnimActor>();
         template.Prototype.GetAllInChildren(actors, inactive: true);
@@ -75,8 +72,19 @@ internal sealed class ContentCheck(string file, bool isWhole, Action<ContentExce
         {
             string idle = actor.GetAnimByDir(DIRECTION.Bottom, ACTION.IDLE);
             if (actor.Object.GetInChildren<SkeletonAnimation>(inactive: true)?.Clips is { } clips && !clips.Has(idle))
-                blame(new ContentException(path, 1, $"the character '{clips.Name}' has no clip '{idle}'; its clips begin with the resId of who plays them"));
+                yield return new Misfit(actor, nameof(actor.resId), actor.resId, $"the character '{clips.Name}' has no clip '{idle}'; its clips begin with the resId of who plays them");
         }
+    }
+
+    /// <summary>It may stand in a template that this one is built of.</summary>
+    private ContentNode? PlaceOf(Misfit misfit, string path)
+    {
+        if (!entries.TryGetValue(("template", path), out byte[]? bytes))
+            return null;
+        var template = ContentNode.FromBytes(bytes);
+        return template.FindAll(misfit.Component.GetType().Name).Select(fields => fields[misfit.Field]).OfType<ContentNode>()
+            .SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value]).FirstOrDefault(value => value.Text == misfit.Value)
+            ?? template.FindAll("use").Select(used => PlaceOf(misfit, used.Text)).FirstOrDefault(static place => place is not null);
     }
 
     /// <summary>A machine names objects below the one that carries it. Which that is only its template knows.</summary>

@@ -40,6 +40,23 @@ internal static class PoolCheck
             select skill.Error($"{hero.GetText(nameof(HeroInfo.ResId))} can't cast '{skill.Text}': it is neither in his pool nor in one for all");
     }
 
+    /// <summary>What somebody strikes with, launches or shows, and no pool holds at all: it would never come.</summary>
+    public static IEnumerable<ContentException> FindUnheld(IReadOnlyDictionary<string, ContentNode> templates)
+    {
+        var held = templates.Values.SelectMany(PoolsIn).Select(static entry => FileOf(entry.Prefab)).ToHashSet(StringComparer.Ordinal);
+        // What isn't there at all is told when it is loaded.
+        var known = templates.Keys.Select(FileOf).ToHashSet(StringComparer.Ordinal);
+        return
+            from template in templates
+            where !template.Key.StartsWith("Example/", StringComparison.Ordinal) && !template.Key.StartsWith("Prefab/UI/", StringComparison.Ordinal)
+            from key in launching
+            // The buttons have their indicators themselves.
+            where key != nameof(SkillBase.indicatorRes)
+            from name in template.Value.FindAll(key).SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value])
+            where known.Contains(name.Text) && !held.Contains(name.Text)
+            select name.Error($"no pool holds '{name.Text}', so it never comes ({key})");
+    }
+
     /// <summary>
     /// What a hero's skills launch and show in their turn, and only another hero's pool holds: it is there in battles where that one is.
     /// And what stands in his pool and in another: one of them would be left out.

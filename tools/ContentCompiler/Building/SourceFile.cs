@@ -46,6 +46,9 @@ internal sealed class SourceFile
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
     public string Hash => hash ??= Convert.ToHexString(SHA256.HashData(Bytes))[..24];
 
+    /// <summary>Another one for each text that it ever has.</summary>
+    public string Version => $"{Relative} {Hash}";
+
     /// <summary>Notes beside the content, and hidden files, are none.</summary>
     public static List<SourceFile> FindAll(string root) =>
     [

@@ -31,7 +31,19 @@ internal static class MapCompiler
             add("page", path, picture.Draw());
             add("sprite", path, ContentNode.ParseYaml(picture.Describe(path), file).ToBytes());
         }
-        string template = new MapTemplate(map, ground).Write();
-        add("template", TemplateFolder + map.Name, ContentNode.ParseYaml(template, file).ToBytes());
+        var template = new MapTemplate(map, ground);
+        add("template", TemplateFolder + map.Name, Place(ContentNode.ParseYaml(template.Write(), file), template.Lines).ToBytes());
     }
+
+    /// <summary>Nobody sees the template itself: what is wrong in it is told where the map says so.</summary>
+    private static ContentNode Place(ContentNode node, IReadOnlyList<int> lines) => new()
+    {
+        Kind = node.Kind,
+        Tag = node.Tag,
+        Text = node.Text,
+        Keys = node.Keys,
+        Items = Array.ConvertAll(node.Items, item => Place(item, lines)),
+        File = node.File,
+        Line = lines[node.Line - 1],
+    };
 }

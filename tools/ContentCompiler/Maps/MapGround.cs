@@ -31,6 +31,8 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
 
     public List<Tile> Bake(MapDrawing map, List<Piece> pieces)
     {
+        foreach (string sprite in pieces.Select(static p => p.Sprite).Distinct().Where(sprite => readMade("sprite", sprite) is null))
+            throw (MapScenery.Read(map, "lies").FirstOrDefault(item => item.Sprite == sprite).Place ?? map.Node["art"]!).Error($"no picture is called '{sprite}'");
         var ordered = pieces.OrderBy(static p => p.Order).ToList();
         string folder = $"Ground/{map.Name}";
         var sources = ordered.Select(static p => p.ToString()).Concat(ordered.Select(static p => p.Sprite).Distinct().Order(StringComparer.Ordinal).Select(HashOf));
@@ -54,8 +56,7 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
         return Convert.ToHexString(SHA256.HashData(readMade("sprite", sprite)!)) + Convert.ToHexString(SHA256.HashData(PageOf(node)));
     }
 
-    private ContentNode SpriteOf(string sprite) =>
-        ContentNode.FromBytes(readMade("sprite", sprite) ?? throw new ContentException(sprite, 1, $"no picture is called '{sprite}'"));
+    private ContentNode SpriteOf(string sprite) => ContentNode.FromBytes(readMade("sprite", sprite)!);
 
     private byte[] PageOf(ContentNode sprite) => readMade("page", sprite["page"]!.Items[0].Text)!;
 

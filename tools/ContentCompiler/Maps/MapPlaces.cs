@@ -40,11 +40,11 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         if (places.Count == 0)
             throw map.Node.Error("a map shows at least one place where somebody starts");
         grids.KeepReachable(Middle(places[0].X), Middle(places[0].Y));
-        foreach (var (x, y) in places)
+        Mistakes.Each(places, place =>
         {
-            if (!grids.IsReachable(Middle(x), Middle(y)))
-                throw map.Error(y, $"'{map[x, y]}' in column {x + 1} can't be reached");
-        }
+            if (!grids.IsReachable(Middle(place.X), Middle(place.Y)))
+                throw map.Error(place.Y, $"'{map[place.X, place.Y]}' in column {place.X + 1} can't be reached");
+        });
         if (map.Node["mode"] is not { } mode)
             return;
         if (!Tables.TryGetValue(mode.Text, out var tables))
@@ -56,37 +56,40 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         }
         if (readTable("MapConfig") is { } maps)
             CheckPickups(ContentNode.ParseYaml(maps, "tables/MapConfig.yaml"));
-        foreach (var (x, y) in places)
+        Mistakes.Each(places, place =>
         {
-            if (tables.Any(t => t.Letter == map[x, y]) && !named.Contains((x, y)))
-                throw map.Error(y, $"no table places anything at '{map[x, y]}' in column {x + 1}");
-        }
+            if (tables.Any(t => t.Letter == map[place.X, place.Y]) && !named.Contains(place))
+                throw map.Error(place.Y, $"no table places anything at '{map[place.X, place.Y]}' in column {place.X + 1}");
+        });
     }
 
     private void CheckTable(ContentNode table, string column, char letter)
     {
-        foreach (var row in table.Items)
+        Mistakes.Each(table.Items, row =>
         {
             if (row["MapId"] is { } id && id.Text != map.Node.GetText("id", id.Text))
-                continue;
-            var at = row[column]!.ToFloats(2, 2);
-            char wanted = letter == '?' ? Buildings[row.GetText("Type")] : letter;
+                return;
+            var at = (row[column] ?? throw row.Error($"{column} is missing")).ToFloats(2, 2);
+            char wanted = letter == '?' ? Buildings.GetValueOrDefault(row.GetText("Type")) : letter;
+            // What no building is called, the table's own check tells.
+            if (wanted == default)
+                return;
             if (!FindBeside(at[0], at[1], wanted))
                 throw row.Error($"{map.Name} shows no '{wanted}' at {at[0]}, {at[1]}");
             if (grids.IsNearWall(at[0], at[1], 0, Room))
                 throw row.Error($"on {map.Name} a wall is nearer than {Room} units to {at[0]}, {at[1]}");
-        }
+        });
     }
 
     /// <summary>What the map lays out by itself.</summary>
     private void CheckPickups(ContentNode maps)
     {
-        foreach (var pickup in maps.Items.Where(row => row.GetText("MapRes") == map.Name).SelectMany(static row => row["SpawnSkills"]?.Items ?? []))
+        Mistakes.Each(maps.Items.Where(row => row.GetText("MapRes") == map.Name).SelectMany(static row => row["SpawnSkills"]?.Items ?? []), pickup =>
         {
             float x = pickup.GetFloat("x"), y = pickup.GetFloat("y");
             if (pickup.GetText("SkillRes").StartsWith("Halo", StringComparison.Ordinal) && !FindBeside(x, y, 'H'))
                 throw pickup.Error($"{map.Name} shows no 'H' at {x}, {y}");
-        }
+        });
     }
 
     /// <summary>A place on the line between letters belongs to all of them.</summary>

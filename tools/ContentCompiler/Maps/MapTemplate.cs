@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Text;
+using Engine;
 using SkiaSharp;
 
 namespace ContentCompiler.Maps;
@@ -17,6 +18,10 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     private readonly List<MapGround.Piece> courts = [];
 
     private readonly string art = map.Node.GetText("art");
+    private readonly List<int> lines = [];
+
+    /// <summary>Of each line that is written: the one of the map that asked for it.</summary>
+    public IReadOnlyList<int> Lines => lines;
 
     public string Write()
     {
@@ -29,7 +34,7 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         WriteWalls(Tile.Rock, "Rock");
         WriteWalls(Tile.Tree, "Tree");
         foreach (var item in MapScenery.Read(map, "stands"))
-            Sprite(item.Sprite, item.X, item.Y, item.Y, 0, 0, 0, null, ", Obstacle" + SideLook(item.Sprite, OtherSide(item.Sprite)));
+            Sprite(item.Sprite, item.X, item.Y, item.Y, 0, 0, 0, null, ", Obstacle" + SideLook(item.Sprite, OtherSide(item.Sprite)), item.Place);
         Group("Obstacles", "BrokenObstacleManager");
         WriteObstacles();
         Group("Grasses", "GrassManager");
@@ -249,7 +254,7 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         {
             skill.AllowKeys("skill", "at", "camp");
             var at = skill["at"]!.ToFloats(2, 2);
-            Line(3, Invariant($"- {{ launchSkill: {skill.GetText("skill")}, skillPos: [{at[0]}, {at[1]}], camp: {skill.GetText("camp", "Yellow")} }}"));
+            Line(3, Invariant($"- {{ launchSkill: {skill.GetText("skill")}, skillPos: [{at[0]}, {at[1]}], camp: {skill.GetText("camp", "Yellow")} }}"), skill);
         }
     }
 
@@ -284,11 +289,11 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
         return string.Create(CultureInfo.InvariantCulture, $"#{(int)(under.Red * red * light):x2}{(int)(under.Green * green * light):x2}{(int)(under.Blue * blue * light):x2}");
     }
 
-    private void Sprite(string path, float x, float y, float depth, int order, float width, float height, string? colour, string sorted = "")
+    private void Sprite(string path, float x, float y, float depth, int order, float width, float height, string? colour, string sorted = "", ContentNode? place = null)
     {
         string size = width > 0 ? Invariant($", size: [{width}, {height}]") : "";
         string tinted = colour is null ? "" : $", color: \"{colour}\"";
-        Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: {path}, order: {order}{size}{tinted} }} }}{sorted} ] }}"));
+        Line(2, Invariant($"- {{ at: {At(x, y, depth)}, components: [ {{ SpriteRenderer: {{ sprite: {path}, order: {order}{size}{tinted} }} }}{sorted} ] }}"), place);
     }
 
     private static string OtherSide(string path) =>
@@ -305,7 +310,12 @@ internal sealed class MapTemplate(MapDrawing map, MapGround? ground = null)
     /// <summary>What stands lower is nearer.</summary>
     private static string At(float x, float y, float depth) => Invariant($"[{x}, {y}, {depth * 0.01f}]");
 
-    private void Line(int depth, string line) => text.Append(' ', depth * 2).Append(line).Append('\n');
+    /// <summary>Without a place of its own it comes of the map's art.</summary>
+    private void Line(int depth, string line, ContentNode? place = null)
+    {
+        text.Append(' ', depth * 2).Append(line).Append('\n');
+        lines.Add((place ?? map.Node["art"]!).Line);
+    }
 
     private static float Middle(int tile) => (tile + 0.5f) * MapDrawing.Cell;
 

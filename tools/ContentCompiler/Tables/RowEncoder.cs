@@ -34,6 +34,8 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
                 Slip(node, path, $"{row.Name} has only {row.Columns.Count} columns");
             foreach ((SchemaColumn column, YamlNode value) in row.Columns.Zip(values.Children))
                 Column(output, column, value, path + "." + column.Name);
+            foreach (SchemaColumn column in row.Columns.Skip(values.Children.Count))
+                Leave(column, node, path + "." + column.Name);
             return output.ToArray();
         }
         if (node is not YamlMappingNode mapping)
@@ -49,12 +51,21 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
             string place = path.Length == 0 && current.Node == node ? column.Name : path + "." + column.Name;
             if (mapping.Children.TryGetValue(name, out YamlNode? value))
                 Column(output, column, value, place);
-            else if (column.Has("least"))
-                Slip(node, place, $"needs at least {column.Marks["least"]} entries");
+            else
+                Leave(column, node, place);
         }
         foreach (YamlNode unknown in left)
             Slip(unknown, path, $"{row.Name} has no column {unknown}");
         return output.ToArray();
+    }
+
+    /// <summary>Nobody has written this column.</summary>
+    private void Leave(SchemaColumn column, YamlNode node, string path)
+    {
+        if (column.Has("least"))
+            Slip(node, path, $"needs at least {column.Marks["least"]} entries");
+        if (column.Has("needed"))
+            Slip(node, path, "is missing");
     }
 
     private void Column(MemoryStream output, SchemaColumn column, YamlNode node, string path)
@@ -92,6 +103,10 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
             return;
         }
         byte[]? value = Scalar(column, node, text, path);
+        if (column.Kind is ColumnKind.Int or ColumnKind.Long or ColumnKind.Float && double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out double number))
+            CheckRange(column, node, number, path);
+        if (value is not null && column.Has("needed") && value.All(static part => part == 0))
+            Slip(node, path, "can't be empty or 0");
         if (value is null || (!keepDefault && IsDefault(column, value)))
             return;
         Put(output, column.Tag);
@@ -149,6 +164,14 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
         if (column.Has("icon") && !keys.HasId("AccountImageConfig", number))
             Slip(node, path, $"there is no AccountImageConfig {number}");
         return number;
+    }
+
+    private void CheckRange(SchemaColumn column, YamlNode node, double number, string path)
+    {
+        if (number < 0 && !column.Has("signed"))
+            Slip(node, path, $"{node} lies below 0");
+        if (column.Marks.TryGetValue("most", out string? most) && number > double.Parse(most, CultureInfo.InvariantCulture))
+            Slip(node, path, $"{node} is more than {most}");
     }
 
     private void CheckText(SchemaColumn column, YamlNode node, string text, string path)

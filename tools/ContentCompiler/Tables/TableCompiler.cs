@@ -34,10 +34,6 @@ public static class TableCompiler
         List<SourceTable> tables = game.Tables.OrderBy(table => table.Number)
             .Select(table => SourceTable.Read(contentFolder, table, schema.Row(table.Name), slips)).ToList();
         TellStrangers(contentFolder, tables, slips);
-        // Behind a file that can't be read, every reference to it would be a slip too.
-        if (slips.Count > 0)
-            return none;
-
         byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists, whereOthersAre));
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
         if (slips.Count > 0)

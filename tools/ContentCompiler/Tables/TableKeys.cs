@@ -13,25 +13,30 @@ internal sealed class TableKeys
     /// <summary>Gold, diamonds and the season's currency, which need no row.</summary>
     private static readonly int[] currencies = [MoneyIds.Gold, MoneyIds.Diamond, MoneyIds.Original];
 
-    private readonly Dictionary<string, HashSet<string>> values = new(StringComparer.Ordinal);
+    /// <summary>By table and column: each key, and the line where it stands.</summary>
+    private readonly Dictionary<string, Dictionary<string, long>> values = new(StringComparer.Ordinal);
     private readonly Dictionary<string, string> firstKeys = new(StringComparer.Ordinal);
     private readonly Dictionary<string, Dictionary<string, int>> idsByName = new(StringComparer.Ordinal);
 
-    public TableKeys(IEnumerable<SourceTable> tables, TableErrors errors)
+    /// <summary>Tables with a mistake that hides rows. Nobody can say what they lack.</summary>
+    private readonly HashSet<string> unread;
+
+    public TableKeys(IReadOnlyCollection<SourceTable> tables, TableErrors errors)
     {
+        unread = tables.Where(static table => !table.IsWhole).Select(static table => table.Table.Name).ToHashSet(StringComparer.Ordinal);
+        foreach (SourceTable table in tables.Where(static table => table.Schema.Column(NameColumn) is not null))
+            EnterNames(table);
         foreach (SourceTable table in tables)
         {
             foreach (string column in table.Table.Keys)
                 EnterColumn(table, column, errors);
-            if (table.Schema.Column(NameColumn) is not null)
-                EnterNames(table);
         }
     }
 
     public bool Has(string table, string column, string value) =>
-        values.TryGetValue(table + "." + column, out HashSet<string>? known) && known.Contains(value);
+        unread.Contains(table) || values.TryGetValue(table + "." + column, out Dictionary<string, long>? known) && known.ContainsKey(value);
 
-    public bool HasId(string table, int id) => FirstKeys(table)?.Contains(id.ToString()) ?? false;
+    public bool HasId(string table, int id) => unread.Contains(table) || firstKeys.GetValueOrDefault(table) is { } column && Has(table, column, id.ToString());
 
     public bool HasGoods(int id) => currencies.Contains(id) || ownable.Any(table => HasId(table, id));
 
@@ -48,23 +53,23 @@ internal sealed class TableKeys
             }
             return false;
         }
-        return idsByName.TryGetValue(table, out Dictionary<string, int>? ids) && ids.TryGetValue(name, out id);
+        return unread.Contains(table) || idsByName.TryGetValue(table, out Dictionary<string, int>? ids) && ids.TryGetValue(name, out id);
     }
-
-    private HashSet<string>? FirstKeys(string table) => firstKeys.GetValueOrDefault(table) is { } column ? values[table + "." + column] : null;
 
     private void EnterColumn(SourceTable table, string column, TableErrors errors)
     {
         SchemaColumn schema = table.Schema.Column(column)!;
-        var known = new HashSet<string>(StringComparer.Ordinal);
+        var known = new Dictionary<string, long>(StringComparer.Ordinal);
         values.Add(table.Table.Name + "." + column, known);
         firstKeys.TryAdd(table.Table.Name, column);
         foreach (SourceRow row in table.Rows)
         {
             // A row that leaves its key out has the column's default for a key.
             string value = row.Text(column) ?? (schema.Kind == ColumnKind.Text ? "" : "0");
-            if (row[column] is null or YamlScalarNode && !known.Add(value))
-                errors.Add(table.File, row.Place(column), $"{row.Name}.{column}: the key {value} is there already");
+            // The key of another table may be written as its name.
+            string key = schema.Marks.GetValueOrDefault("to") is { } other && idsByName.ContainsKey(other) && TryName(other, value, out int id) ? id.ToString() : value;
+            if (row[column] is null or YamlScalarNode && !known.TryAdd(key, row.Place(column).Line))
+                errors.Add(table.File, row.Place(column), $"{row.Name}.{column}: the key {value} is there already, in line {known[key]}");
         }
     }
 

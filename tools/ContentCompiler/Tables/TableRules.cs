@@ -9,24 +9,30 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
 
     public void Check()
     {
-        foreach (SourceTable table in tables.Values.Where(table => table.Rows.Count < table.Table.LeastRows))
+        foreach (SourceTable table in tables.Values.Where(table => table.IsWhole && table.Rows.Count < table.Table.LeastRows))
             errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
-        CheckHeroSkills();
-        CheckOffer();
-        CheckQualities();
-        CheckRanks();
-        CheckMaps();
-        CheckPlacements();
-        CheckSeasons();
-        CheckTimes();
-        CheckTasks();
-        CheckGear("SkinInfo", "SkinId", "SkinIds");
-        CheckGear("WeaponInfo", "WeaponID", "WeaponIds");
-        CheckGear("HeadWearInfo", "HeadWearId", "HeadWearIds");
-        CheckGear("ForceInfo", "ForceId", "ForceIds");
+        Action[] checks =
+        [
+            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks,
+            () => CheckGear("SkinInfo", "SkinId", "SkinIds"), () => CheckGear("WeaponInfo", "WeaponID", "WeaponIds"),
+            () => CheckGear("HeadWearInfo", "HeadWearId", "HeadWearIds"), () => CheckGear("ForceInfo", "ForceId", "ForceIds"),
+        ];
+        foreach (Action check in checks)
+        {
+            try
+            {
+                check();
+            }
+            catch (UnreadTable)
+            {
+                // What it lacks has been told; what others want of it can't be.
+            }
+        }
     }
 
-    private IReadOnlyList<SourceRow> Rows(string table) => tables[table].Rows;
+    private sealed class UnreadTable : Exception;
+
+    private IReadOnlyList<SourceRow> Rows(string table) => tables[table].IsWhole ? tables[table].Rows : throw new UnreadTable();
 
     private void Slip(SourceRow row, string column, string message) => errors.Add(row.Table.File, row.Place(column), $"{row.Name}.{column}: {message}");
 
@@ -60,6 +66,8 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
     {
         foreach (SourceRow period in Rows("ActivityConfig").Where(static period => string.CompareOrdinal(period.Text("EndTime"), period.Text("BeginTime")) < 0))
             Slip(period, "EndTime", "comes before BeginTime");
+        foreach (SourceRow mode in Rows("ModeMapConfig").Where(static mode => Nested(mode, "OpenTime").Any(static slot => string.CompareOrdinal(slot.Text("EndTime"), slot.Text("StartTime")) < 0)))
+            Slip(mode, "OpenTime", "ends before it begins");
         // The clock of a battle begins at 1.
         foreach (var (table, column) in new[] { ("WildMonsterInfo", "AppearTime"), ("AbysmDungeonMonsterInfo", "AppearTime"), ("DungeonMonsterInfo", "AppearTime"), ("DungeonTrapInfo", "TrapStartTime") })
         {
@@ -178,6 +186,8 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         int top = Nested(common, "SeasonAwards").Select(award => award.Int("Score")).DefaultIfEmpty(-1).Max();
         foreach (SourceRow season in Rows("SeasonConfig").Where(row => row != common))
         {
+            foreach (string column in new[] { "OpenTime", "EndTime" }.Where(column => string.IsNullOrEmpty(season.Text(column))))
+                Slip(season, column, "is missing");
             if (Nested(season, "SeasonAwards").Any(award => award.Int("Score") <= top))
                 Slip(season, "SeasonAwards", $"must begin above {top}, where the awards common to all seasons end");
         }

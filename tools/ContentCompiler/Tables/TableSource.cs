@@ -1,3 +1,4 @@
+using Engine;
 using TablesGenerator;
 using YamlDotNet.Core;
 using YamlDotNet.RepresentationModel;
@@ -46,6 +47,9 @@ internal sealed class SourceTable
 
     public List<SourceRow> Rows { get; } = [];
 
+    /// <summary>What others seek here may stand in the part that couldn't be read.</summary>
+    public bool IsWhole { get; private set; } = true;
+
     public static SourceTable Read(string folder, SchemaTable table, SchemaRow schema, TableErrors errors)
     {
         string file = Path.Combine(folder, "tables", table.Name + ".yaml");
@@ -63,11 +67,16 @@ internal sealed class SourceTable
         }
         catch (YamlException slip)
         {
-            errors.Add(file, slip.Start, slip.InnerException?.Message ?? slip.Message);
+            source.IsWhole = false;
+            if (ContentNode.LineOfTab(System.IO.File.ReadAllText(file)) is > 0 and var tab)
+                errors.Add(file, tab, 1, ContentNode.TabMessage);
+            else
+                errors.Add(file, slip.Start, slip.InnerException?.Message ?? slip.Message);
         }
         catch (InvalidOperationException)
         {
             // So the parser answers some brackets that never close.
+            source.IsWhole = false;
             errors.Add(file, parser.Current?.End ?? Mark.Empty, "what begins here never ends");
         }
         return source;
@@ -77,6 +86,7 @@ internal sealed class SourceTable
     {
         if (root is not YamlSequenceNode rows)
         {
+            IsWhole = false;
             errors.Add(File, root.Start, $"{Table.Name} is a list of rows");
             return;
         }
@@ -84,6 +94,7 @@ internal sealed class SourceTable
         {
             if (node is not YamlMappingNode row)
             {
+                IsWhole = false;
                 errors.Add(File, node.Start, $"{Table.Name}: a row is written as 'Column: value'");
                 continue;
             }

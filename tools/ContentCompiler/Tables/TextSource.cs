@@ -13,7 +13,10 @@ internal sealed partial class TextSource
     private readonly Dictionary<int, (string File, int Line)> places = [];
     private string[] languages = [];
 
-    public bool Has(int id) => texts.ContainsKey(id);
+    /// <summary>A line that can't be read may be the one that somebody asks for.</summary>
+    private bool hasUnread;
+
+    public bool Has(int id) => hasUnread || texts.ContainsKey(id);
 
     /// <summary>Names the file with the ids next to a missing one.</summary>
     public string WhereOthersAre(int id) =>
@@ -52,6 +55,7 @@ internal sealed partial class TextSource
                 if (order.Order().SequenceEqual(Enumerable.Range(0, languages.Length)))
                     continue;
                 errors.Add(file, number, 1, $"the first line names the columns: Id | {string.Join(" | ", languages)}");
+                hasUnread = true;
                 return;
             }
             ReadLine(file, number, cells, order, errors);
@@ -70,11 +74,13 @@ internal sealed partial class TextSource
         if (!int.TryParse(cells[0], NumberStyles.None, CultureInfo.InvariantCulture, out int id) || id == 0)
         {
             errors.Add(file, number, 1, $"'{cells[0]}' is no text id");
+            hasUnread = true;
             return;
         }
         if (cells.Length != order.Length + 1)
         {
             errors.Add(file, number, 1, $"text {id} has {cells.Length - 1} cells for {order.Length} languages");
+            hasUnread = true;
             return;
         }
         var row = new string[languages.Length];

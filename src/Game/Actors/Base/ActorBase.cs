@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>The root of every battle actor: a logic object with a side.</summary>
+[Unsigned]
 public abstract partial class ActorBase : ObjectBase
 {
     [Authored] public Camp camp;

@@ -7,7 +7,7 @@ public partial class AnimActorBase
 
     [Authored] public bool showHPUI = true;
     [Authored] public bool showHurtText = true;
-    [Authored] public int lableYOffset = 50;
+    [Authored, Signed] public int lableYOffset = 50;
     [Authored] public int hpUIWidth = 100;
 
     public UiRect tmHPBar { get; protected set; }

@@ -9,7 +9,7 @@ public partial class AnimActorBase
     /// <summary>Armour. It protects nobody yet.</summary>
     [Authored] public int pyDef = 3;
     /// <summary>The chance of a critical hit.</summary>
-    [Authored] public float criticalRate = 0.2f;
+    [Authored, Share] public float criticalRate = 0.2f;
     /// <summary>What a critical hit takes away instead.</summary>
     [Authored] public int criticalPower = 20;
     /// <summary>How far its plain strikes reach.</summary>

@@ -6,7 +6,7 @@ public partial class Grass
 
     [Authored] public Sprite spriteIdle;
     [Authored] public Sprite spriteBroken;
-    [Authored] public int brokenOrderLayer = -1;
+    [Authored, Signed] public int brokenOrderLayer = -1;
     [Authored] public Color transColor = new(1, 1, 1, 0.5f);
     [Authored] public string behitAnim = "Default";
     [Authored] public SpriteRenderer spriteRenderer;

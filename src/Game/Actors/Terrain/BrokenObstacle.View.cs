@@ -5,8 +5,8 @@ public partial class BrokenObstacle
     public static readonly Color alpha0 = new(1, 1, 1, 0);
 
     [Authored] public Sprite spriteIdle, spriteDamaged, spriteBroken;
-    [Authored] public int idleOrderLayer;
-    [Authored] public int brokenOrderLayer = -1;
+    [Authored, Signed] public int idleOrderLayer;
+    [Authored, Signed] public int brokenOrderLayer = -1;
     [Authored, TemplateName] public string behitEffect, brokenEffect;
     [Authored] public string behitAnim = "Default";
 

@@ -11,22 +11,22 @@ public partial class AbysmAltar : AltarBase
     [Authored] public List<float> commonAttackProbability = new();
 
     /// <summary>Share of health from which list 1 is used.</summary>
-    [Authored] public float hpPercent1 = 0.8f;
+    [Authored, Share] public float hpPercent1 = 0.8f;
 
     /// <summary>List 3 is used below this share.</summary>
-    [Authored] public float hpPercent3 = 0.8f;
+    [Authored, Share] public float hpPercent3 = 0.8f;
 
     /// <summary>List 3 is used from this share.</summary>
-    [Authored] public float hpPercent31 = 0.3f;
+    [Authored, Share] public float hpPercent31 = 0.3f;
 
     /// <summary>List 5 is used below this share.</summary>
-    [Authored] public float hpPercent5 = 0.3f;
+    [Authored, Share] public float hpPercent5 = 0.3f;
 
     /// <summary>Below this share the skills of list 2 burst out once.</summary>
-    [Authored] public float firstHp2 = 0.8f;
+    [Authored, Share] public float firstHp2 = 0.8f;
 
     /// <summary>At or below this share the skills of list 4 burst out once.</summary>
-    [Authored] public float secondHp4 = 0.5f;
+    [Authored, Share] public float secondHp4 = 0.5f;
 
     /// <summary>Its great attacks while it is strong, with their animations and chances.</summary>
     [Authored, TemplateName] public List<string> commonSkillID1 = new();

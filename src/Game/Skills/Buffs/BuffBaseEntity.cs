@@ -62,7 +62,7 @@ public partial class BuffBaseEntity : IDisposable
     [Authored] public int maxApplyAmount;
 
     /// <summary>The chance that it works at all, up to 1.</summary>
-    [Authored] public float buffActivityRandom = 1.0f;
+    [Authored, Share] public float buffActivityRandom = 1.0f;
     /// <summary>What has to happen before it begins.</summary>
     [Authored] public BuffExecuteType activateType;
     /// <summary>How often that has to happen, for skills used and strikes.</summary>
@@ -82,7 +82,7 @@ public partial class BuffBaseEntity : IDisposable
     /// <summary>How the count, or the hit points, have to compare.</summary>
     [Authored] public CompareType compareType = CompareType.GreaterThan;
     /// <summary>The share of the hit points that it is about; 0.3 is 30 %.</summary>
-    [Authored] public float hostHPPercent;
+    [Authored, Share] public float hostHPPercent;
     /// <summary>The buff whose arrival sets it off.</summary>
     [Authored] public string specialActiveBuffName;
 

@@ -4,7 +4,7 @@ namespace ZyQ;
 public class SkillLaser : SkillBullet
 {
     /// <summary>Degrees per second.</summary>
-    [Authored] public float laserRotateSpeed;
+    [Authored, Signed] public float laserRotateSpeed;
     /// <summary>The angle of the current turn.</summary>
     public float rotateAngle;
     /// <summary>How much of it is done.</summary>

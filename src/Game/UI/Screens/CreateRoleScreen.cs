@@ -10,7 +10,7 @@ public class CreateRoleScreen : Component
     [Authored] public Button die;
     [Authored] public Button go;
 
-    private readonly RandomPlayerName names = new();
+    private RandomPlayerName names;
     private int hero;
 
     protected override void OnStart()
@@ -27,6 +27,7 @@ public class CreateRoleScreen : Component
     /// <summary>Another name, and another hero to bear it.</summary>
     private void Roll()
     {
+        names ??= new();
         field.Value = names.Name();
         var offered = DataManager.EnableSelectHeros;
         if (offered.Count == 0)

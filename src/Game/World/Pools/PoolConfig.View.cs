@@ -1,6 +1,7 @@
 namespace ZyQ;
 
 /// <summary>On effect templates: how the pool keeps them, their sound, and their way home when the last particle is gone.</summary>
+[Unsigned]
 public partial class PoolConfig : Component
 {
     private const double CheckInterval = 0.1;
@@ -12,7 +13,7 @@ public partial class PoolConfig : Component
     [Authored] public bool autoRecycle = true;
     [Authored] public AudioClip clip;
     [Authored] public MixerGroup mixerGroup;
-    [Authored] public float volume = 1;
+    [Authored, Share] public float volume = 1;
     [Authored] public bool forcePlayClip;
 
     /// <summary>The sound is dealt with for this activation.</summary>

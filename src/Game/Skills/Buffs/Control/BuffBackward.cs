@@ -18,7 +18,7 @@ public class BuffBackward : BuffBase
 public class BuffBackwardEntity : BuffBaseEntity
 {
     /// <summary>The chance.</summary>
-    [Authored] public float hitBackRate = 0.8f;
+    [Authored, Share] public float hitBackRate = 0.8f;
     [Authored] public float hitBackDistance = 10;
     /// <summary>A pull stops so far from the attacker.</summary>
     [Authored] public float minAttractDistance;

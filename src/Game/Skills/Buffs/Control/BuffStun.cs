@@ -11,7 +11,7 @@ public class BuffStun : BuffBase
 public class BuffStunEntity : BuffBaseEntity
 {
     /// <summary>The chance.</summary>
-    [Authored] public float hitStunRate = 0.5f;
+    [Authored, Share] public float hitStunRate = 0.5f;
 
     protected override bool ApplyImpl() => host.Alive() is not null;
 

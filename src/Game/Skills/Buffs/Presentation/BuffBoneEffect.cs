@@ -12,7 +12,7 @@ public class BuffBoneEffectEntity : BuffBaseEntity
 {
     [Authored] public ParticleSystem sourceEffect;
     /// <summary>Where on the host it hangs.</summary>
-    [Authored] public string boneName;
+    [Authored, BoneName] public string boneName;
     public ParticleSystem weaponEffect;
 
     protected override bool ApplyImpl()

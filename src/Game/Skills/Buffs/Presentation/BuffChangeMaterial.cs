@@ -15,7 +15,7 @@ public class BuffChangeMaterialEntity : BuffBaseEntity
     [Authored] public Material matReplace;
     [Authored] public ParticleSystem sourceEffect;
     /// <summary>Where on the host the effect hangs.</summary>
-    [Authored] public string boneName;
+    [Authored, BoneName] public string boneName;
     public ParticleSystem weaponEffect;
     public Material origMat;
     public Material preMat;

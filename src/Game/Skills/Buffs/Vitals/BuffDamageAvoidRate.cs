@@ -11,11 +11,11 @@ public class BuffDamageAvoidRate : BuffBase
 public class BuffDamageAvoidRateEntity : BuffBaseEntity
 {
     /// <summary>0.3 takes 30 % off; several add up.</summary>
-    [Authored] public float damageAvoidRate = 1.0f;
+    [Authored, Share] public float damageAvoidRate = 1.0f;
     /// <summary>Only while the host is weak.</summary>
     [Authored] public bool isActiveByHp;
     /// <summary>Active at this fraction of the maximum or below.</summary>
-    [Authored] public float activeHpPercent;
+    [Authored, Share] public float activeHpPercent;
 
     protected override void TickImpl()
     {

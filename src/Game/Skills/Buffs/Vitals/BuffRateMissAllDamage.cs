@@ -11,7 +11,7 @@ public class BuffRateMissAllDamage : BuffBase
 public class BuffRateMissAllDamageEntity : BuffBaseEntity
 {
     /// <summary>The chance for each hit.</summary>
-    [Authored] public float rate;
+    [Authored, Share] public float rate;
 
     protected override void TickImpl() => hostActorBase.RateMissAllDamage = (Fix64)rate;
 }

@@ -13,7 +13,7 @@ public class BuffRetaliationDamageEntity : BuffBaseEntity
     /// <summary>Which kind of blow it answers.</summary>
     [Authored] public AttackType retaliationDamageType;
     /// <summary>The chance.</summary>
-    [Authored] public float retaliationRate;
+    [Authored, Share] public float retaliationRate;
     /// <summary>The share that comes back.</summary>
     [Authored] public float retaliationDamageRate = 1.0f;
     public bool canRetaliation;

@@ -119,7 +119,7 @@ public sealed class CompilerTests : IDisposable
     {
         string content = CopyContent();
         Spoil("texts/heroes.txt", "30001 |", "3000x |");
-        Spoil("tables/SkinInfo.yaml", "- Id:", "-\tId: [");
+        Spoil("tables/SkinInfo.yaml", "\n- {", "\n\t- {");
         Spoil("tables/TaskInfo.yaml", "AccomplishTimes: 3", "AccomplishTimes: 0");
         Spoil("tables/HeroInfo.yaml", "  Icon: ", "  # ");
         var errors = new List<string>();
@@ -131,6 +131,7 @@ public sealed class CompilerTests : IDisposable
             string file = Path.Combine(content, name);
             string text = File.ReadAllText(file);
             int at = text.IndexOf(right, StringComparison.Ordinal);
+            Assert.True(at >= 0, name);
             File.WriteAllText(file, text[..at] + wrong + text[(at + right.Length)..]);
         }
     }

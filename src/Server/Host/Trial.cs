@@ -1,26 +1,28 @@
+using System.Net;
+using System.Net.Sockets;
 using Protocol;
 
 namespace Server;
 
 /// <summary>
-/// Plays on fresh tables what every player does: logs in, looks for a match of each mode, comes back after a month. It finds what
-/// no rule about a single table knows. The server ends with it, and its accounts are gone.
+/// Plays on fresh tables what every player does: logs in, looks for a match of each mode, and is given what a month of playing brings.
+/// It finds what no rule about a single table knows. The server ends with it, and its accounts are gone.
 /// </summary>
-internal sealed class Trial : Link
+internal sealed class Trial : IDisposable
 {
-    private const int MostBytes = 1 << 20;
+    private const int MostSteps = 1000;
 
     private readonly GameServer server;
-    private readonly Session session;
+    private readonly Socket socket = new(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp);
+    private readonly FrameBuffer received = new();
+    private readonly byte[] buffer = new byte[1 << 16];
     private readonly List<IMessage> heard = [];
 
-    private Trial(GameServer server) : base(MostBytes)
+    private Trial(GameServer server)
     {
         this.server = server;
-        session = new Session(this, "127.0.0.1");
+        socket.Connect(IPAddress.Loopback, server.Port);
     }
-
-    public override bool IsOpen => true;
 
     /// <summary>What went wrong, a line for each.</summary>
     public static IReadOnlyCollection<string> Run(string tables)
@@ -31,7 +33,11 @@ internal sealed class Trial : Link
         {
             using var server = new GameServer(new ServerSettings { Folder = folder.FullName, Tables = tables, Log = line => faults.Add(InOneLine(line)) });
             foreach (var mode in Enum.GetValues<game.GameMode>().Where(Lineup.IsPlayable))
-                new Trial(server).Play(mode, faults);
+            {
+                using var trial = new Trial(server);
+                if (trial.Play(mode) is { } fault)
+                    faults.Add(fault);
+            }
         }
         catch (Exception e)
         {
@@ -44,41 +50,49 @@ internal sealed class Trial : Link
         return faults;
     }
 
-    public override void Send(byte[] frame) => heard.Add(Frame.Read(frame));
+    public void Dispose() => socket.Dispose();
 
-    public override void Flush() { }
-
-    public override void Close() { }
-
-    protected override void Receive(FrameBuffer into) { }
-
-    private void Play(game.GameMode mode, HashSet<string> faults)
+    private string? Play(game.GameMode mode)
     {
         string name = $"Trial{(int)mode}";
-        var date = DateTimeOffset.Now;
-        server.Update(0, date);
-        Ask<game.RoleAck>(new game.RoleReq { token = name, version = server.World.Settings.LeastVersion });
+        string token = AccountKey.Make().TokenFor(new IPEndPoint(IPAddress.Loopback, server.Port), 1);
+        Ask<game.RoleAck>(new game.RoleReq { token = token, version = server.World.Settings.LeastVersion });
         Ask<game.CreateRoleAck>(new game.CreateRoleReq { roleName = name });
-        if (Ask<game.LoginAck>(new game.LoginReq()).ec is not game.ErrorCode.ec_none and var refusal)
-        {
-            faults.Add($"nobody can log in: {refusal}");
-            return;
-        }
-        var player = session.Present!;
+        if (Ask<game.LoginAck>(new game.LoginReq()) is not { ec: game.ErrorCode.ec_none })
+            return "nobody can log in";
+        var player = server.World.Players.FindName(name)!;
         server.World.Gains.Add(player, game.DataType.ADMISSIONTICKET, server.World.Constant.ADModeTicked);
-        int hero = player.Part<Wardrobe>().Heroes.Keys.First();
-        var answer = Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = hero }).ec;
-        server.Update(1, date);
+        var answer = Ask<game.SingleMatchAck>(new game.SingleMatchReq { gameMode = mode, heroId = player.Part<Wardrobe>().Heroes.Keys.First() });
         // Some modes have closing hours.
-        if (answer != game.ErrorCode.ec_timeslot_no && !heard.OfType<game.MatchOkNtf>().Any())
-            faults.Add($"nobody finds a match of {mode}: {answer}");
+        bool isFound = answer is { ec: game.ErrorCode.ec_timeslot_no } || Take<game.MatchOkNtf>() is not null;
         server.Tell($"month {name}");
+        return isFound ? null : $"nobody finds a match of {mode}: {answer?.ec}";
     }
 
-    private T Ask<T>(IMessage request) where T : IMessage
+    private T? Ask<T>(IMessage request) where T : class, IMessage
     {
-        server.World.Requests.Take(session, request);
-        return heard.OfType<T>().Last();
+        socket.Send(Frame.Write(request));
+        return Take<T>();
+    }
+
+    /// <summary>Null when the server has nothing like it to say.</summary>
+    private T? Take<T>() where T : class, IMessage
+    {
+        for (int i = 0; i < MostSteps; i++)
+        {
+            if (heard.OfType<T>().FirstOrDefault() is { } found)
+                return found;
+            server.Update(0.1, DateTimeOffset.Now);
+            if (!socket.Poll(1000, SelectMode.SelectRead))
+                continue;
+            int count = socket.Receive(buffer);
+            if (count == 0)
+                return null;
+            received.Append(buffer.AsSpan(0, count));
+            while (received.TryTake(out var frame))
+                heard.Add(Frame.Read(frame));
+        }
+        return null;
     }
 
     /// <summary>The exception, and where in the server it came from.</summary>

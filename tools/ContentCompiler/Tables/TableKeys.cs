@@ -53,7 +53,13 @@ internal sealed class TableKeys
             }
             return false;
         }
-        return unread.Contains(table) || idsByName.TryGetValue(table, out Dictionary<string, int>? ids) && ids.TryGetValue(name, out id);
+        if (unread.Contains(table))
+        {
+            // Any but 0, which is nobody.
+            id = -1;
+            return true;
+        }
+        return idsByName.TryGetValue(table, out Dictionary<string, int>? ids) && ids.TryGetValue(name, out id);
     }
 
     private void EnterColumn(SourceTable table, string column, TableErrors errors)
@@ -67,7 +73,7 @@ internal sealed class TableKeys
             // A row that leaves its key out has the column's default for a key.
             string value = row.Text(column) ?? (schema.Kind == ColumnKind.Text ? "" : "0");
             // The key of another table may be written as its name.
-            string key = schema.Marks.GetValueOrDefault("to") is { } other && idsByName.ContainsKey(other) && TryName(other, value, out int id) ? id.ToString() : value;
+            string key = schema.Marks.GetValueOrDefault("to") is { } other && idsByName.ContainsKey(other) && !unread.Contains(other) && TryName(other, value, out int id) ? id.ToString() : value;
             if (row[column] is null or YamlScalarNode && !known.TryAdd(key, row.Place(column).Line))
                 errors.Add(table.File, row.Place(column), $"{row.Name}.{column}: the key {value} is there already, in line {known[key]}");
         }

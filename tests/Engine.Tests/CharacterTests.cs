@@ -3,19 +3,19 @@ namespace Engine.Tests;
 public class CharacterTests : IDisposable
 {
     private const string Sheet = """
-        page: [p, 0, 0, 8, 8, 64, 64]
+        page: [p, 0, 0, 8, 8]
         size: [8, 8]
         parts:
-          body: { page: [p, 0, 0, 8, 8, 64, 64], size: [8, 8], pivot: [0.5, 0] }
-          face_b: { page: [p, 8, 0, 8, 8, 64, 64], size: [4, 4] }
-          face_s: { page: [p, 16, 0, 8, 8, 64, 64], size: [4, 4] }
-          sword: { page: [p, 24, 0, 8, 8, 64, 64], size: [2, 20], pivot: [0.5, 0] }
+          body: { page: [p, 0, 0, 8, 8], size: [8, 8], pivot: [0.5, 0] }
+          face_b: { page: [p, 8, 0, 8, 8], size: [4, 4] }
+          face_s: { page: [p, 16, 0, 8, 8], size: [4, 4] }
+          sword: { page: [p, 24, 0, 8, 8], size: [2, 20], pivot: [0.5, 0] }
         """;
 
     private const string Skin = """
-        page: [p, 32, 0, 8, 8, 64, 64]
+        page: [p, 32, 0, 8, 8]
         size: [8, 8]
-        parts: { body: { page: [p, 32, 0, 8, 8, 64, 64], size: [8, 8], pivot: [0.5, 0] } }
+        parts: { body: { page: [p, 32, 0, 8, 8], size: [8, 8], pivot: [0.5, 0] } }
         """;
 
     private const string Character = """

@@ -117,7 +117,7 @@ public class ParticleTests : IDisposable
     public void Effects_are_written_as_text(string text, int line, string said)
     {
         using var pack = new TestPack(
-            TestPack.Yaml("sprite", "fx/dot", "size: [8, 8]\npage: [p, 0, 0, 8, 8, 8, 8]", "dot"),
+            TestPack.Yaml("sprite", "fx/dot", "size: [8, 8]\npage: [p, 0, 0, 8, 8]", "dot"),
             TestPack.Yaml("particles", "fx/test", text, "Test.yaml"));
         if (line == 0)
         {

@@ -21,8 +21,6 @@ public sealed class Texture : EngineObject
     public string Page { get; init; } = "";
     public int PageX { get; init; }
     public int PageY { get; init; }
-    public int PageWidth { get; init; }
-    public int PageHeight { get; init; }
 
     /// <summary>The named pictures of a sheet. Empty for a plain picture.</summary>
     public IReadOnlyDictionary<string, Sprite> Parts { get; private set; } = NoParts;
@@ -42,14 +40,14 @@ public sealed class Texture : EngineObject
         var size = SkiaSharp.SKBitmap.DecodeBounds(encoded);
         if (size.Width is <= 0 or > 4096 || size.Height is <= 0 or > 4096)
             return null;
-        return new Texture { Width = size.Width, Height = size.Height, PageWidth = size.Width, PageHeight = size.Height, Page = $"#{Interlocked.Increment(ref lastOwnPage)}", Encoded = encoded };
+        return new Texture { Width = size.Width, Height = size.Height, Page = $"#{Interlocked.Increment(ref lastOwnPage)}", Encoded = encoded };
     }
 
     private static int lastOwnPage;
 
     internal static Texture Load(AssetSource source) => Read(source.Node);
 
-    /// <summary>From "page: [path, x, y, width, height, pageWidth, pageHeight]".</summary>
+    /// <summary>From "page: [path, x, y, width, height]".</summary>
     internal static Texture Read(ContentNode node)
     {
         var page = node["page"]?.Items ?? throw node.Error("a picture has a page");
@@ -60,8 +58,6 @@ public sealed class Texture : EngineObject
             PageY = page[2].ToInt(),
             Width = page[3].ToInt(),
             Height = page[4].ToInt(),
-            PageWidth = page[5].ToInt(),
-            PageHeight = page[6].ToInt(),
             Plain = node["plain"] is { } plain && Color.TryParse(plain.Text, out var color) ? color : null,
         };
         if (node["parts"] is { } parts)

@@ -42,8 +42,6 @@ public static class App
     public static Host? Host { get; private set; }
     public static bool QuitRequested { get; private set; }
 
-    /// <summary>True in steps of the physics clock, where waits for a physics step resume.</summary>
-    public static bool InPhysicsStep { get; private set; }
 
     public static void Start(Host host)
     {
@@ -124,10 +122,8 @@ public static class App
         while (physicsDebt >= Clock.PhysicsStep)
         {
             physicsDebt -= Clock.PhysicsStep;
-            InPhysicsStep = true;
             Lifecycle.RunPhysicsSteps();
             Routines.ResumePhysics();
-            InPhysicsStep = false;
         }
     }
 }

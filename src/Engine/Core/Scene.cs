@@ -7,7 +7,6 @@ public static class Scene
     private static readonly Dictionary<string, Action> Builders = new(StringComparer.Ordinal);
     private static string? requested;
 
-    public static string CurrentName { get; private set; } = "";
     public static IReadOnlyList<SceneObject> TopLevel => Roots;
 
     /// <summary>Names a scene: what to build when it is loaded.</summary>
@@ -72,7 +71,6 @@ public static class Scene
             if (!root.IsKept)
                 root.DestroyNow();
         }
-        CurrentName = name;
         Guard.Call(build, $"scene {name}");
     }
 
@@ -81,7 +79,6 @@ public static class Scene
         while (Roots.Count > 0)
             Roots[^1].DestroyNow();
         requested = null;
-        CurrentName = "";
     }
 }
 

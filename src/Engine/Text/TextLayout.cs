@@ -244,39 +244,45 @@ internal sealed class TextLayout
         int first = 0;
         do
         {
-            float x = 0, inked = 0, inkedAtBreak = 0;
-            int breakAt = -1;
-            int i = first;
-            for (; i < cellCount; i++)
-            {
-                ref var cell = ref cells[i];
-                if ((cell.Traits & Trait.LineEnd) != 0)
-                    break;
-                if (i > first && ((cell.Traits & Trait.MayBreakBefore) != 0 || ((cell.Traits & Trait.Space) == 0 && (cells[i - 1].Traits & Trait.Space) != 0)))
-                {
-                    breakAt = i;
-                    inkedAtBreak = inked;
-                }
-                float right = x + cell.Advance * cell.Size;
-                // The tolerance lets a rectangle of just the preferred width hold its text.
-                if ((cell.Traits & Trait.Space) == 0)
-                {
-                    if (right > width + 0.01f && i > first && (breakAt > 0 || (cell.Traits & Trait.BeginsCharacter) != 0))
-                        break;
-                    inked = right;
-                }
-                x = right;
-            }
-            bool ended = i >= cellCount || (cells[i].Traits & Trait.LineEnd) != 0;
-            if (!ended && breakAt > first)
-            {
-                i = breakAt;
-                inked = inkedAtBreak;
-            }
-            AddLine(first, i, inked);
-            first = ended ? i + 1 : i;
+            int end = EndOfLine(first, width, out float inked);
+            AddLine(first, end, inked);
+            first = EndsLine(end) ? end + 1 : end;
         }
-        while (first < cellCount || (first == cellCount && cellCount > 0 && (cells[cellCount - 1].Traits & Trait.LineEnd) != 0));
+        while (first < cellCount || (first == cellCount && cellCount > 0 && EndsLine(cellCount - 1)));
+    }
+
+    private bool EndsLine(int cell) => cell >= cellCount || (cells[cell].Traits & Trait.LineEnd) != 0;
+
+    /// <summary>The cell behind the line's last one, and how far its letters reach.</summary>
+    private int EndOfLine(int first, float width, out float inked)
+    {
+        float x = 0, inkedAtBreak = 0;
+        int breakAt = -1;
+        inked = 0;
+        int i = first;
+        for (; !EndsLine(i); i++)
+        {
+            ref var cell = ref cells[i];
+            bool isBlank = (cell.Traits & Trait.Space) != 0;
+            if (i > first && ((cell.Traits & Trait.MayBreakBefore) != 0 || (!isBlank && (cells[i - 1].Traits & Trait.Space) != 0)))
+                (breakAt, inkedAtBreak) = (i, inked);
+            x += cell.Advance * cell.Size;
+            if (isBlank)
+                continue;
+            // The tolerance lets a rectangle of just the preferred width hold its text.
+            if (x > width + 0.01f && i > first)
+            {
+                if (breakAt > 0)
+                {
+                    inked = inkedAtBreak;
+                    return breakAt;
+                }
+                if ((cell.Traits & Trait.BeginsCharacter) != 0)
+                    return i;
+            }
+            inked = x;
+        }
+        return i;
     }
 
     private void AddLine(int first, int end, float width)

@@ -106,6 +106,15 @@ public partial class GameMode
     {
     }
 
+    /// <summary>Nothing for other buildings.</summary>
+    protected static void SpawnTower(BuildingType type, string res, FixVector2 pos, Camp camp)
+    {
+        if (type == BuildingType.MainTower)
+            ActorManager.SpawnMainTower(res, pos, camp);
+        else if (type == BuildingType.DefenseTower)
+            ActorManager.SpawnDefender(res, pos, camp);
+    }
+
     /// <summary>Creates the mode's loading object.</summary>
     protected virtual void InitImpl(game.StartRoomNtf ntf, game.ReBattleInfo reBattleInfo)
     {

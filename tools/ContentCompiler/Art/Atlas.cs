@@ -62,7 +62,7 @@ internal static class Atlas
     {
         float x = pivot is { } p ? p.X * measures.Pixels : b.OriginX;
         float y = pivot is { } q ? q.Y * measures.Pixels : b.Height - b.OriginY;
-        text.Append(CultureInfo.InvariantCulture, $"page: [{place.Page.Path}, {place.X}, {place.Y}, {b.Width}, {b.Height}, {place.Page.Width}, {place.Page.Height}]{separator}");
+        text.Append(CultureInfo.InvariantCulture, $"page: [{place.Page.Path}, {place.X}, {place.Y}, {b.Width}, {b.Height}]{separator}");
         text.Append(CultureInfo.InvariantCulture, $"size: [{b.Width * unit}, {b.Height * unit}]{separator}");
         text.Append(CultureInfo.InvariantCulture, $"pivot: [{x / b.Width}, {y / b.Height}]{separator}");
         if (b.Plain is { } plain)

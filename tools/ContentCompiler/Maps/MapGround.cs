@@ -101,7 +101,7 @@ internal sealed class MapGround(Func<string, string, byte[]?> readMade, BuildCac
             writer.Write((low + area.Y) * Cell - margin);
             writer.Write(area.IsPlain);
             writer.Write(string.Create(CultureInfo.InvariantCulture,
-                $"page: [{page.Path}, {x}, {y}, {picture.Width}, {picture.Height}, {page.Width}, {page.Height}]\nsize: [{area.Columns * Cell + 2 * margin}, {area.Rows * Cell + 2 * margin}]\npivot: [0, 0]\n")
+                $"page: [{page.Path}, {x}, {y}, {picture.Width}, {picture.Height}]\nsize: [{area.Columns * Cell + 2 * margin}, {area.Rows * Cell + 2 * margin}]\npivot: [0, 0]\n")
                 + (picture.Plain is { } plain ? $"plain: \"{plain}\"\n" : ""));
         }
         writer.Flush();

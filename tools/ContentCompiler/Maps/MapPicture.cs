@@ -24,7 +24,7 @@ internal sealed class MapPicture(MapDrawing map)
 
     /// <summary>The text of its sprite.</summary>
     public string Describe(string page) => string.Create(CultureInfo.InvariantCulture,
-        $"page: [{page}, 0, 0, {Width}, {Height}, {Width}, {Height}]\nsize: [{map.Width * Scale}, {map.Height * Scale}]\n");
+        $"page: [{page}, 0, 0, {Width}, {Height}]\nsize: [{map.Width * Scale}, {map.Height * Scale}]\n");
 
     public byte[] Draw()
     {

@@ -29,18 +29,10 @@ public partial class AbysmDungeonGameMode : BattleGameMode
         foreach (var row in DataManager.GameData.AbysmDungeonBuildingInfo)
         {
             var pos = Common.Position2Vector(row.Position);
-            switch (row.Type)
-            {
-                case BuildingType.MainTower:
-                    ActorManager.SpawnMainTower(row.Res, pos, (Camp)row.Camp);
-                    break;
-                case BuildingType.DefenseTower:
-                    ActorManager.SpawnDefender(row.Res, pos, (Camp)row.Camp);
-                    break;
-                case BuildingType.Altar when isSpawnAltar:
-                    ActorManager.SpawnAbysmAltar(BossFolder, row.Res, pos, altar => altarActor = altar);
-                    break;
-            }
+            if (row.Type == BuildingType.Altar && isSpawnAltar)
+                ActorManager.SpawnAbysmAltar(BossFolder, row.Res, pos, altar => altarActor = altar);
+            else
+                SpawnTower(row.Type, row.Res, pos, (Camp)row.Camp);
         }
         foreach (var row in DataManager.GameData.AbysmDungeonMonsterInfo)
             ActorManager.LoadWildMonster(MonsterFolder, row.Res);

@@ -32,18 +32,10 @@ public partial class MobaGameMode : TwoCampGameMode
         foreach (var row in DataManager.GameData.MobaBuildingInfo)
         {
             var pos = Common.Position2Vector(row.Position);
-            switch (row.Type)
-            {
-                case BuildingType.MainTower:
-                    ActorManager.SpawnMainTower(row.Res, pos, (Camp)row.Camp);
-                    break;
-                case BuildingType.DefenseTower:
-                    ActorManager.SpawnDefender(row.Res, pos, (Camp)row.Camp);
-                    break;
-                case BuildingType.Altar when isSpawnAltar:
-                    ActorManager.SpawnAltar(AltarFolder, row.Res, pos, altar => altarActor = altar);
-                    break;
-            }
+            if (row.Type == BuildingType.Altar && isSpawnAltar)
+                ActorManager.SpawnAltar(AltarFolder, row.Res, pos, altar => altarActor = altar);
+            else
+                SpawnTower(row.Type, row.Res, pos, (Camp)row.Camp);
         }
         foreach (var row in DataManager.GameData.WildMonsterInfo)
             ActorManager.LoadWildMonster(MonsterFolder, row.Res);

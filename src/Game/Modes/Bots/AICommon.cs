@@ -6,15 +6,15 @@ public static class AICommon
     /// <returns>Null when the kind names a place, or nothing is in range.</returns>
     public static AnimActorBase GetActorByTargetType(AITargetType targetType, AnimActorBase actor, Fix64 searchRange) => targetType switch
     {
-        AITargetType.EnemyBase => ClosestInRangeTower(actor, searchRange, false),
-        AITargetType.AllyBase => ClosestInRangeTower(actor, searchRange, true),
+        AITargetType.EnemyBase => ClosestInRangeTower(actor, searchRange, ally: false),
+        AITargetType.AllyBase => ClosestInRangeTower(actor, searchRange, ally: true),
         AITargetType.Center => ActorManager.mapActor,
         AITargetType.ClosestAlly => ClosestAllyBeyond(actor, searchRange),
         AITargetType.Self => actor,
         AITargetType.Monster => actor.SearchAttackTarget(searchRange, AttackTarget.AT_Monster, AttackStrategy.AS_Distance),
         AITargetType.Altar => (GameManager.Ins.gameMode as MobaGameMode)?.altarActor,
-        AITargetType.EnemyDefenseTower => ClosestInRangeDefenseTower(actor, searchRange, true),
-        AITargetType.AllyDefenseTower => ClosestInRangeDefenseTower(actor, searchRange, false),
+        AITargetType.EnemyDefenseTower => ClosestInRangeDefenseTower(actor, searchRange, enemy: true),
+        AITargetType.AllyDefenseTower => ClosestInRangeDefenseTower(actor, searchRange, enemy: false),
         AITargetType.Enemy => actor.SearchAttackTarget(searchRange, AttackTarget.AT_Player, AttackStrategy.AS_Distance),
         AITargetType.Obstacle => BrokenObstacleManager.Ins.Alive()?.GetClosetBrokenObstacleInRange(actor.LogicPos, searchRange),
         AITargetType.AllyNPC => ClosestAllyNPC(actor, searchRange),

@@ -37,4 +37,23 @@ public sealed class CandidateRing
         }
         return sum;
     }
+
+    /// <summary>Near the target and far from the others, or, fleeing, far from all. The bot's own place when nothing can be walked to.</summary>
+    /// <param name="shyness">How much the others count beside the target.</param>
+    public FixVector2 Best(AnimActorBase hero, AnimActorBase target, Fix64 shyness, bool flees)
+    {
+        FixVector2 chosen = hero.LogicPos;
+        Fix64 best = Fix64.MaxValue;
+        for (int i = 0; i < points.Count; i++)
+        {
+            Fix64 toTarget = (points[i] - target.LogicPos).sqrMagnitude;
+            Fix64 toOthers = shyness * SumOfSquares(points[i], target);
+            Fix64 score = flees ? -(toTarget + toOthers) : toTarget - toOthers;
+            if (score >= best)
+                continue;
+            best = score;
+            chosen = points[i];
+        }
+        return chosen;
+    }
 }

@@ -27,17 +27,7 @@ public sealed class CastSkillMove : BotWalk<MoveableAnimActor>
             return;
         ring.FindEnemies(actor, (Fix64)d1.Value);
         ring.FindPoints(actor.LogicPos, pointCount.Value, (Fix64)d2.Value, false);
-        FixVector2 chosen = actor.LogicPos;
-        Fix64 best = Fix64.MaxValue;
-        for (int i = 0; i < ring.points.Count; i++)
-        {
-            Fix64 score = (ring.points[i] - targetActor.LogicPos).sqrMagnitude - (Fix64)a3.Value * ring.SumOfSquares(ring.points[i], targetActor);
-            if (score >= best)
-                continue;
-            best = score;
-            chosen = ring.points[i];
-        }
-        StartWalk(chosen, true);
+        StartWalk(ring.Best(actor, targetActor, (Fix64)a3.Value, flees: false), true);
     }
 
     public override TaskStatus Tick() => targetActor.Alive() is null ? TaskStatus.Success : WalkOn(timeOut.Value);

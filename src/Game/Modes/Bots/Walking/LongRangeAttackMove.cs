@@ -37,23 +37,10 @@ public sealed class LongRangeAttackMove : BotWalk<MoveableAnimActor>
 
     public override TaskStatus Tick() => targetActor.Alive() is null ? TaskStatus.Success : WalkOn(timeOut.Value);
 
-    /// <summary>Backing off, far from all is best; closing in, near the target and far from the others.</summary>
     private FixVector2 BestPoint(bool backOff)
     {
         ring.FindEnemies(actor, (Fix64)distanceBattle.Value);
         ring.FindPoints(actor.LogicPos, pointCount.Value, distanceEachStep.Value, false);
-        FixVector2 chosen = actor.LogicPos;
-        Fix64 best = backOff ? Fix64.MinValue : Fix64.MaxValue;
-        for (int i = 0; i < ring.points.Count; i++)
-        {
-            Fix64 toTarget = (ring.points[i] - targetActor.LogicPos).sqrMagnitude;
-            Fix64 toOthers = avoidWeight.Value * ring.SumOfSquares(ring.points[i], targetActor);
-            Fix64 score = backOff ? toTarget + toOthers : toTarget - toOthers;
-            if (backOff ? score <= best : score >= best)
-                continue;
-            best = score;
-            chosen = ring.points[i];
-        }
-        return chosen;
+        return ring.Best(actor, targetActor, (Fix64)avoidWeight.Value, backOff);
     }
 }

@@ -27,16 +27,30 @@ internal sealed class BareClient : IDisposable
 
     public void Send(IMessage message) => socket.Send(Frame.Write(message));
 
+    /// <summary>Says it unless the server has stopped listening, or hung up.</summary>
+    public void TrySend(IMessage message)
+    {
+        byte[] frame = Frame.Write(message);
+        socket.Blocking = false;
+        socket.Send(frame, 0, frame.Length, SocketFlags.None, out _);
+        socket.Blocking = true;
+    }
+
     public void Until<T>(Action update)
     {
+        var clock = System.Diagnostics.Stopwatch.StartNew();
         while (!Listen().Any(static message => message is T))
+        {
+            if (clock.Elapsed.TotalSeconds > 60)
+                throw new TimeoutException($"no {typeof(T).Name}");
             update();
+        }
     }
 
     public List<IMessage> Listen()
     {
         var heard = new List<IMessage>();
-        while (socket.Poll(0, SelectMode.SelectRead) && socket.Receive(buffer) is > 0 and var count)
+        while (socket.Poll(0, SelectMode.SelectRead) && socket.Receive(buffer, SocketFlags.None, out _) is > 0 and var count)
         {
             received.Append(buffer.AsSpan(0, count));
             while (received.TryTake(out var frame))

@@ -34,6 +34,7 @@ public static class Measures
         ["scripts"] = Scripts.Run,
         ["server"] = Servers.Run,
         ["skills"] = SkillsAndBuffs.Run,
+        ["strangers"] = Strangers.Run,
         ["tables"] = Tables.Run,
         ["trace"] = Trace.Run,
         ["walls"] = Walls.Run,

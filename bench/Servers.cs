@@ -10,6 +10,7 @@ internal static class Servers
     private const int Battles = 100;
     private const int Accounts = 300;
     private const int Crowd = 10_000;
+    private const int Visitors = 1000;
     private const double Frame = 0.067;
 
     private static readonly AccountKey[] keys = [.. Enumerable.Range(0, Accounts).Select(static _ => AccountKey.Make())];
@@ -22,6 +23,7 @@ internal static class Servers
             using var server = new GameServer(new ServerSettings { Folder = folder });
             MeasureLogins(report, server);
             MeasureCrowd(report, server);
+            MeasureTown(report, server);
             MeasureBattles(report, server);
         }
         finally
@@ -91,6 +93,39 @@ internal static class Servers
             long start = Stopwatch.GetTimestamp();
             server.Update(0.01, world.Date);
             longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+    }
+
+    /// <summary>Everybody comes at once, and stays.</summary>
+    private static void MeasureTown(Report report, GameServer server)
+    {
+        var world = server.World;
+        var clients = new List<BareClient>();
+        for (int i = 0; i < Visitors; i++)
+        {
+            var client = new BareClient(server.Port);
+            client.LogIn(AccountKey.Make(), $"Visitor{i}");
+            client.Until<game.LoginEndNtf>(() => server.Update(0.001, world.Date));
+            clients.Add(client);
+        }
+        double seconds = 0;
+        clients.ForEach(static client => client.Send(new game.LobbyEnterReq()));
+        while (world.Family<TownFamily>().Visitors.Count() < Visitors)
+            Update();
+        report.Value($"seconds_until_{Visitors}_are_in_town", Math.Round(seconds, 2));
+        seconds = 0;
+        for (int i = 0; i < 100; i++)
+            Update();
+        report.Value($"town_frame_of_{Visitors}_ms", Math.Round(seconds * 10, 2));
+        clients.ForEach(static client => client.Dispose());
+        server.Update(0.1, world.Date);
+
+        void Update()
+        {
+            long start = Stopwatch.GetTimestamp();
+            server.Update(Frame, world.Date);
+            seconds += Stopwatch.GetElapsedTime(start).TotalSeconds;
+            clients.ForEach(static client => client.Listen());
         }
     }
 

@@ -24,8 +24,8 @@ public sealed class GameServer : IDisposable
     /// <summary>Of one update: whoever knocks without end holds nobody else up.</summary>
     private const int MostGuests = 20;
 
-    /// <summary>Milliseconds of one update for all requests. What is left waits for the next one.</summary>
-    private const double MostCost = 10;
+    /// <summary>Milliseconds of one update for requests. What is left waits for the next one.</summary>
+    private const double MostCost = 15;
 
     private readonly TcpListener listener;
     private readonly List<Session> sessions = [];
@@ -39,8 +39,8 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerSettings settings)
     {
         var tables = new GameData();
-        if (TableFile.Unseal(File.ReadAllBytes(settings.Tables)) is not { } file || !TableFile.TryRead(file, tables))
-            throw new InvalidDataException($"{settings.Tables} is no whole table file");
+        if (settings.Tables() is not { } file || !TableFile.TryRead(file, tables))
+            throw new InvalidDataException("The table file isn't whole");
         World = new World(settings, tables);
         door = new Door(MostSessions, settings.MostOfAddress);
         presence = new Presence(World);
@@ -68,7 +68,8 @@ public sealed class GameServer : IDisposable
         World.SetDate(date);
         for (int i = 0; i < MostGuests && TcpLink.Accept(listener, MostRequestBytes, MostWaitingBytes) is { } link; i++)
             Welcome(link);
-        AnswerAll();
+        AnswerAll(ofPlayers: true);
+        AnswerAll(ofPlayers: false);
         foreach (var session in sessions)
             session.Pass(seconds);
         TakeOutcomes();
@@ -100,19 +101,19 @@ public sealed class GameServer : IDisposable
     }
 
     /// <summary>One question from each before the second of any, and those first who have cost least. So nobody can make the others wait.</summary>
-    private void AnswerAll()
+    /// <param name="ofPlayers">Or of those who are still at the door: neither takes the others' time.</param>
+    private void AnswerAll(bool ofPlayers)
     {
         double spent = 0;
+        asking.Clear();
+        foreach (var session in sessions)
+        {
+            if (session.Player is not null == ofPlayers)
+                asking.Add(session);
+        }
         for (int i = 0; i < RequestsAtOnce; i++)
         {
-            asking.Clear();
-            foreach (var session in sessions)
-            {
-                if (session.HasRequest())
-                    asking.Add(session);
-            }
-            if (asking.Count == 0)
-                return;
+            asking.RemoveAll(static session => !session.HasRequest());
             asking.Sort(static (one, other) => one.Cost.CompareTo(other.Cost));
             foreach (var session in asking)
             {

@@ -11,7 +11,7 @@ public sealed class JoinsServer : Component
     private const int Wait = 10;
 
     private static HomeServer home;
-    private static bool isOpen;
+    private static ServerSettings settings;
     private static (string Address, System.Threading.Tasks.Task<int> Port) place;
 
     public static void PrepareAway(string address, int port) => place = (address, System.Threading.Tasks.Task.FromResult(port));
@@ -19,9 +19,10 @@ public sealed class JoinsServer : Component
     /// <summary>Starts this machine's server beside everything else, or joins the one that runs already.</summary>
     public static void PrepareHome(string folder, bool isOpen)
     {
-        JoinsServer.isOpen = isOpen;
-        home = new HomeServer(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Error });
-        place = ("127.0.0.1", home.Port);
+        settings = new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Error };
+        // Patches bring new tables, and both have to play by the same ones.
+        if (!LoadSystem.IsWanted)
+            Start();
     }
 
     /// <summary>Hangs up before the server goes: a line that the other side cuts is an error to tell of.</summary>
@@ -32,13 +33,28 @@ public sealed class JoinsServer : Component
         home?.Dispose();
     }
 
+    protected override void OnCreated()
+    {
+        if (settings is null || home is not null)
+            return;
+        byte[] tables = DataManager.ReadFile(nameof(GameData));
+        settings = settings with { Tables = () => tables };
+        Start();
+    }
+
     protected override void OnUpdate()
     {
         if (place.Port is not { IsCompletedSuccessfully: true } port)
             return;
-        if (isOpen && !home.IsHost)
+        if (settings is { IsOpen: true } && !home.IsHost)
             Log.Error("another window runs this machine's server: others can join if that one was started with --open, too");
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, port.Result, Wait);
         Object.Destroy();
+    }
+
+    private static void Start()
+    {
+        home = new HomeServer(settings);
+        place = ("127.0.0.1", home.Port);
     }
 }

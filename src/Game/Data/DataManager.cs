@@ -59,7 +59,7 @@ public static partial class DataManager
             throw new ArgumentException($"There is no table root {dataClassName}", nameof(dataClassName));
         DataObject root = create();
         string path = "Data/" + dataClassName;
-        byte[] bytes = Assets.Load<TextAsset>(path).Alive()?.Bytes;
+        byte[] bytes = ReadFile(dataClassName);
         if (bytes is null)
         {
             Log.Info("无法加载数据文件: " + path);
@@ -73,6 +73,9 @@ public static partial class DataManager
         Adopt(dataClassName, root);
         return root;
     }
+
+    /// <summary>The file of a root as the newest content has it; none when it is missing.</summary>
+    public static byte[] ReadFile(string dataClassName) => Assets.Load<TextAsset>("Data/" + dataClassName).Alive()?.Bytes;
 
     /// <summary>The same for names that a screen gives: none when there is no such root.</summary>
     public static DataObject FindDataClass(string dataClassName) =>

@@ -22,13 +22,22 @@ internal class Record(string key, Records records)
     /// </summary>
     public T Part<T>() where T : class, new()
     {
-        if (!parts.TryGetValue(typeof(T), out var part))
-            parts.Add(typeof(T), part = records.Load(typeof(T), key));
+        var part = Find(typeof(T));
         records.Touch(this, part);
         return (T)part.Value;
     }
 
+    /// <summary>The same to read only, for what is long and often asked for: nobody looks whether it has changed.</summary>
+    public T Look<T>() where T : class, new() => (T)Find(typeof(T)).Value;
+
     public void Forget(StoredPart part) => parts.Remove(part.Value.GetType());
+
+    private StoredPart Find(Type type)
+    {
+        if (!parts.TryGetValue(type, out var part))
+            parts.Add(type, part = records.Load(type, key));
+        return part;
+    }
 
     public static string NameOf(Type part) =>
         part.GetCustomAttribute<StoredAttribute>()?.Name ?? throw new InvalidOperationException($"{part.Name} needs a [Stored] name");

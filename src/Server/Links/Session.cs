@@ -41,8 +41,8 @@ internal sealed class Session(TcpLink link)
     public bool IsOpen => link.IsOpen;
 
     /// <summary>
-    /// Milliseconds that his requests have taken lately: who has cost least is heard first. A newcomer has no credit, or whoever comes anew
-    /// each time would always be one.
+    /// Milliseconds that his requests have taken lately: who has cost least is heard first. It isn't 0 at the beginning, or whoever comes
+    /// anew each time would always be the first.
     /// </summary>
     public double Cost { get; set; } = 20;
 

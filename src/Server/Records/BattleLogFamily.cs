@@ -33,7 +33,7 @@ internal sealed class BattleLogFamily(World world) : IFamily, IAfterBattle
         CountHero(log, record);
     }
 
-    private BattleLog LogOf(int userId) => world.Players.Find(userId)?.Part<BattleLog>() ?? new BattleLog();
+    private BattleLog LogOf(int userId) => world.Players.Find(userId)?.Look<BattleLog>() ?? new BattleLog();
 
     private game.FightLogData Describe(BattleRecord record) => new()
     {
@@ -89,7 +89,7 @@ internal sealed class BattleLogFamily(World world) : IFamily, IAfterBattle
     {
         if (world.Players.Find(request.userId) is not { } player)
             return game.ErrorCode.ec_none;
-        var log = player.Part<BattleLog>();
+        var log = player.Look<BattleLog>();
         foreach (var (id, hero) in player.Part<Wardrobe>().Heroes)
         {
             if (!log.Heroes.TryGetValue(id, out var row))

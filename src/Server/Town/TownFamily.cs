@@ -11,11 +11,11 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
     /// <summary>Maps of this kind are towns.</summary>
     private const int Town = 3;
 
-    private readonly List<Visitor> visitors = [];
+    private readonly Dictionary<int, Visitor> visitors = [];
     private readonly List<game.GameCmdReq> pending = [];
     private double sinceFrame;
 
-    public IEnumerable<Player> Visitors => visitors.Select(visitor => world.Players.FindOnline(visitor.UserId)).OfType<Player>();
+    public IEnumerable<Player> Visitors => visitors.Values.Select(static visitor => visitor.Player);
 
     public void Register(Requests on)
     {
@@ -29,7 +29,7 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
         on.Answer<game.BattlePingReq, game.BattlePingAck>(static (_, _, _) => game.ErrorCode.ec_none);
     }
 
-    public bool Holds(Player player) => visitors.Exists(visitor => visitor.UserId == player.Id);
+    public bool Holds(Player player) => visitors.ContainsKey(player.Id);
 
     public void Enter(Player player)
     {
@@ -37,7 +37,7 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
 
     public void Leave(Player player)
     {
-        if (visitors.RemoveAll(visitor => visitor.UserId == player.Id) > 0)
+        if (visitors.Remove(player.Id))
             world.SendAll(Visitors, new game.LobbyUserLeaveNtf { userId = player.Id });
     }
 
@@ -64,12 +64,13 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
             return game.ErrorCode.ec_svrnotopen;
         Leave(player);
         var places = new game.LobbyPlayerPosNtf();
-        places.poses.AddRange(visitors.Where(static visitor => visitor.Place is not null).Select(static visitor => new game.LobbyPlayerPos { userId = visitor.UserId, pos = visitor.Place! }));
+        places.poses.AddRange(visitors.Values.Where(static visitor => visitor.Place is not null).Select(static visitor => new game.LobbyPlayerPos { userId = visitor.Player.Id, pos = visitor.Place! }));
         player.Send(places);
-        world.SendAll(Visitors, new game.LobbyUserEnterNtf { userInfo = Describe(player) });
-        visitors.Add(new Visitor(player.Id));
+        var visitor = new Visitor(player, Lineup.Describe(world, player, HeroesFamily.LastHeroOf(player)));
+        world.SendAll(Visitors, new game.LobbyUserEnterNtf { userInfo = visitor.Looks });
+        visitors.Add(player.Id, visitor);
         var room = new game.StartRoomNtf { frameTime = FrameTime, mapId = town.Id, gameMode = game.GameMode.LOBBY, seed = world.Chance.Next(1, int.MaxValue) };
-        room.rcRed.AddRange(Visitors.Select(Describe));
+        room.rcRed.AddRange(visitors.Values.Select(static visitor => visitor.Looks));
         player.Send(room);
         return game.ErrorCode.ec_none;
     }
@@ -82,7 +83,7 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
 
     private void Remember(Player player, game.LobbyPosReq request)
     {
-        if (visitors.Find(visitor => visitor.UserId == player.Id) is { } known && request.pos is { } place && Commands.IsPlace(place))
+        if (visitors.GetValueOrDefault(player.Id) is { } known && request.pos is { } place && Commands.IsPlace(place))
             known.Place = place;
     }
 
@@ -97,11 +98,12 @@ internal sealed class TownFamily(World world) : IFamily, IPresence, IEveryMoment
             pending.Add(request);
     }
 
-    private game.UserGameInfo Describe(Player player) => Lineup.Describe(world, player, HeroesFamily.LastHeroOf(player));
-
-    private sealed class Visitor(int userId)
+    private sealed class Visitor(Player player, game.UserGameInfo looks)
     {
-        public int UserId => userId;
+        public Player Player => player;
+
+        /// <summary>As he came.</summary>
+        public game.UserGameInfo Looks => looks;
 
         /// <summary>Where he said he stood last.</summary>
         public game.Vector2? Place { get; set; }

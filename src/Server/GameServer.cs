@@ -39,8 +39,8 @@ public sealed class GameServer : IDisposable
     public GameServer(ServerSettings settings)
     {
         var tables = new GameData();
-        if (settings.Tables() is not { } file || !TableFile.TryRead(file, tables))
-            throw new InvalidDataException("The table file isn't whole");
+        if ((settings.PatchedTables ?? TableFile.Unseal(File.ReadAllBytes(settings.Tables))) is not { } file || !TableFile.TryRead(file, tables))
+            throw new InvalidDataException($"{settings.Tables} is no whole table file");
         World = new World(settings, tables);
         door = new Door(MostSessions, settings.MostOfAddress);
         presence = new Presence(World);

@@ -1,5 +1,4 @@
 using System.Net;
-using rowpak;
 
 namespace Server;
 
@@ -22,8 +21,11 @@ public sealed record ServerSettings
     /// <summary>Where players from outside call, as NAME or NAME:PORT, if a router stands between. Its machines can't see that by themselves.</summary>
     public string Outside { get; init; } = "";
 
-    /// <summary>Gives the compiled tables, or null if they are damaged. The build lays them beside the program.</summary>
-    public Func<byte[]?> Tables { get; init; } = static () => TableFile.Unseal(File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "GameData.tables")));
+    /// <summary>The compiled tables; the build lays them beside the program.</summary>
+    public string Tables { get; init; } = Path.Combine(AppContext.BaseDirectory, "GameData.tables");
+
+    /// <summary>What patches brought in place of that file.</summary>
+    public byte[]? PatchedTables { get; init; }
 
     /// <summary>Clients of an older version have to be renewed first.</summary>
     public int LeastVersion { get; init; } = 1;

@@ -37,8 +37,7 @@ public sealed class JoinsServer : Component
     {
         if (settings is null || home is not null)
             return;
-        byte[] tables = DataManager.ReadFile(nameof(GameData));
-        settings = settings with { Tables = () => tables };
+        settings = settings with { PatchedTables = DataManager.ReadFile(nameof(GameData)) };
         Start();
     }
 

@@ -6,7 +6,6 @@ namespace Server;
 /// <summary>Who says what to whom. Words are passed on as they are, without signs that nobody can see.</summary>
 internal sealed class ChatFamily(World world) : IFamily
 {
-    private const int MostLetters = 50;
     private const int DefaultWords = 100;
 
     private readonly Dictionary<int, int> lastLine = [];
@@ -66,15 +65,7 @@ internal sealed class ChatFamily(World world) : IFamily
     {
         if (!player.Part<Friendships>().Friends.Contains(to) || world.Players.Find(to) is not { } friend)
             return game.ErrorCode.ec_notfriend;
-        if (friend.IsOnline)
-        {
-            friend.Send(line);
-            return game.ErrorCode.ec_none;
-        }
-        var letters = friend.Part<Friendships>().Letters;
-        letters.Add(line);
-        if (letters.Count > MostLetters)
-            letters.RemoveAt(0);
+        world.Family<FriendsFamily>().Write(friend, line);
         return game.ErrorCode.ec_none;
     }
 

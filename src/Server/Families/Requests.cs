@@ -47,6 +47,8 @@ internal sealed class Requests(World world)
 
     public void Take(Session session, IMessage request)
     {
+        while (session.TryForget(out var forget))
+            world.Do(forget, nameof(session.TryForget));
         var answer = AnswerTo(request);
         if (!handlers.TryGetValue(request.FullName, out var handler))
         {

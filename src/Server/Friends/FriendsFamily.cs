@@ -1,8 +1,10 @@
 namespace Server;
 
 /// <summary>Friends: asked, accepted, given up, and what they see of each other.</summary>
-internal sealed class FriendsFamily(World world) : IFamily
+internal sealed class FriendsFamily(World world) : IFamily, IPresence
 {
+    private const int MostLetters = 50;
+
     private int MostFriends => world.Constant.FriendsLimit > 0 ? world.Constant.FriendsLimit : 100;
 
     public void Register(Requests on)
@@ -102,7 +104,39 @@ internal sealed class FriendsFamily(World world) : IFamily
         notice.fis.AddRange(own.Friends.Select(world.Players.Find).OfType<Player>().Select(Friend));
         notice.afs.AddRange(own.Requests.Select(world.Players.Find).OfType<Player>().Select(asking => Faces.Request(world.CardOf(asking))));
         notice.fms.AddRange(own.Letters);
-        own.Letters.Clear();
+    }
+
+    /// <summary>His login has brought him all of them.</summary>
+    public void Enter(Player player) => ForgetWhenRead(player);
+
+    public void Leave(Player player)
+    {
+    }
+
+    /// <summary>Kept until he has read it, whether he is there or not.</summary>
+    public void Write(Player friend, game.GameTalkNtf line)
+    {
+        var his = friend.Part<Friendships>();
+        his.Letters.Add(line);
+        if (his.Letters.Count > MostLetters)
+            Forget(his, his.PastLetters + 1);
+        friend.Send(line);
+        ForgetWhenRead(friend);
+    }
+
+    private static void ForgetWhenRead(Player player)
+    {
+        var his = player.Part<Friendships>();
+        long read = his.PastLetters + his.Letters.Count;
+        if (his.Letters.Count > 0)
+            player.Session?.WhenRead(() => Forget(player.Part<Friendships>(), read));
+    }
+
+    private static void Forget(Friendships his, long read)
+    {
+        int gone = (int)Math.Max(0, read - his.PastLetters);
+        his.Letters.RemoveRange(0, gone);
+        his.PastLetters += gone;
     }
 
     private game.FriendInfoNtf Friend(Player friend)

@@ -12,8 +12,11 @@ internal sealed class Friendships
     /// <summary>Who has asked and got no answer yet.</summary>
     public List<int> Requests { get; } = [];
 
-    /// <summary>What friends wrote while he was away.</summary>
+    /// <summary>What friends wrote and he hasn't read, also because his line was dead and nobody knew it.</summary>
     public List<game.GameTalkNtf> Letters { get; } = [];
+
+    /// <summary>How many have gone, read or not.</summary>
+    public long PastLetters { get; set; }
 
     // Server seconds.
     public int CameAt { get; set; }

@@ -21,14 +21,17 @@ internal sealed partial class Gains
     }
 
     /// <summary>He has the look, or as many cards of the hero or weapon as it will ever take.</summary>
-    public bool IsOfNoUse(Player player, int id)
+    public bool IsOfNoUse(Player player, int id) => RoomFor(player, id) <= 0;
+
+    /// <summary>How many pieces of it he can use.</summary>
+    public int RoomFor(Player player, int id)
     {
         var wardrobe = player.Part<Wardrobe>();
         if (wardrobe.Heroes.GetValueOrDefault(id) is { Until: 0 } hero)
-            return hero.Cards >= Cards.ToTop(world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality);
+            return Cards.ToTop(world.Tables.GetHeroQualityConfigByHeroId(id)?.NeedSimilar, hero.Quality) - hero.Cards;
         if (wardrobe.Weapons.TryGetValue(id, out var weapon))
-            return weapon.Cards >= Cards.ToTop(world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
-        return IsOwnedLook(player, id);
+            return Cards.ToTop(world.Tables.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality) - weapon.Cards;
+        return IsOwnedLook(player, id) ? 0 : int.MaxValue;
     }
 
     private void GiveItem(Player player, ItemInfo item, int count)

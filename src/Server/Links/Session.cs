@@ -15,6 +15,11 @@ internal sealed class Session(TcpLink link)
     /// <summary>Their first word is who they are.</summary>
     private const double StrangerPatience = 10;
 
+    /// <summary>Seconds until a client has read what he was sent; what he says before that was under way already.</summary>
+    private const double Reading = 1;
+
+    private readonly Queue<(double At, Action Forget)> told = [];
+    private double age;
     private double silent;
     private int requests;
     private double? closesIn;
@@ -60,6 +65,19 @@ internal sealed class Session(TcpLink link)
         return null;
     }
 
+    /// <summary>For what is told only once: it goes when the client is heard again, for then he has it. A dead line says nothing.</summary>
+    public void WhenRead(Action forget) => told.Enqueue((age + Reading, forget));
+
+    /// <summary>What goes with the request that has just come.</summary>
+    public bool TryForget(out Action forget)
+    {
+        bool isRead = told.TryPeek(out var next) && next.At <= age;
+        forget = next.Forget;
+        if (isRead)
+            told.Dequeue();
+        return isRead;
+    }
+
     public void Send(byte[] frame) => link.Send(frame);
 
     public void Flush() => link.Flush();
@@ -72,6 +90,7 @@ internal sealed class Session(TcpLink link)
     public void Pass(double seconds)
     {
         link.Pass(seconds);
+        age += seconds;
         closesIn -= seconds;
         silent += seconds;
         if (closesIn <= 0 || silent > (Token is null ? StrangerPatience : Patience))

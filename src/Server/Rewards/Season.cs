@@ -89,8 +89,8 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
         var mark = player.Part<SeasonMark>();
         if (!mark.IsNews || !player.IsOnline)
             return;
-        mark.IsNews = false;
         player.Send(new game.SeasonStartNtf { seasonId = mark.Id });
+        player.Session!.WhenRead(() => player.Part<SeasonMark>().IsNews = false);
     }
 }
 

@@ -7,6 +7,9 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
 {
     private const int HourSeconds = 3600;
 
+    /// <summary>When each shop closes that a player was shown: around midnight another one stands in its place.</summary>
+    private readonly Dictionary<(int Player, int Shop), long> shown = [];
+
     public void Register(Requests on)
     {
         on.Login<game.RedPointNtf>(Mark);
@@ -33,6 +36,11 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
         Renew(player);
         var packs = player.Part<Packs>();
         packs.HasNews = false;
+        foreach (var shop in packs.Open)
+        {
+            Fit(player, shop);
+            shown[(player.Id, shop.shopId)] = shop.closeTime;
+        }
         answer.shops.AddRange(packs.Open);
         return game.ErrorCode.ec_none;
     }
@@ -40,27 +48,41 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
     private game.ErrorCode Buy(Player player, game.ShopBuyReq request)
     {
         var shop = player.Part<Packs>().Open.Find(pack => pack.shopId == request.shopId && pack.closeTime > world.Now);
-        if (shop is null || world.Tables.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
+        if (shop is null || shown.GetValueOrDefault((player.Id, shop.shopId), shop.closeTime) != shop.closeTime
+            || world.Tables.GetShopGiftConfigByShopID(shop.shopId) is not { } config)
             return game.ErrorCode.ec_shop_notopen;
+        Fit(player, shop);
         if (!config.IsSoldByPiece())
-            return BuyAll(player, shop.items, PriceOf(shop.items));
+            return BuyAll(player, shop.items);
         if (request.itemIdx < 0 || request.itemIdx >= shop.items.Count)
             return game.ErrorCode.ec_shopmail_itemerr;
-        var item = shop.items[request.itemIdx];
-        return BuyAll(player, [item], (int)(item.price * item.count));
+        return BuyAll(player, [shop.items[request.itemIdx]]);
     }
 
-    private game.ErrorCode BuyAll(Player player, List<game.ShopItemData> items, int price)
+    /// <summary>He may have won some of it since it was put together, and pays only for what he can use.</summary>
+    private void Fit(Player player, game.ShopData shop)
+    {
+        foreach (var item in shop.items)
+        {
+            if (!item.sold)
+                item.count = Math.Min(item.count, RoomFor(player, item.itemId));
+        }
+    }
+
+    private game.ErrorCode BuyAll(Player player, List<game.ShopItemData> items)
     {
         if (items.Exists(static item => item.sold))
             return game.ErrorCode.ec_shop_sold;
-        var code = world.Gains.Pay(player, MoneyOf(items[0].buyType), price);
+        if (items.TrueForAll(static item => item.count <= 0))
+            return game.ErrorCode.ec_buylimit;
+        var code = world.Gains.Pay(player, MoneyOf(items[0].buyType), PriceOf(items));
         if (code != game.ErrorCode.ec_none)
             return code;
         foreach (var item in items)
         {
             item.sold = true;
-            world.Gains.Award(player, item.itemId, item.count);
+            if (item.count > 0)
+                world.Gains.Award(player, item.itemId, item.count);
         }
         return code;
     }
@@ -130,7 +152,7 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
     /// <summary>Nothing twice, and nothing of no use: no look that he has, no cards too many, and no visit of a hero who lives with him.</summary>
     private void Draw(Player player, game.ShopData pack, List<ShopGiftOutcomeItem> candidates, int times)
     {
-        var left = candidates.FindAll(candidate => !world.Gains.IsOfNoUse(player, candidate.ItemID) && !IsVisitOfOwnHero(player, candidate.ItemID));
+        var left = candidates.FindAll(candidate => RoomFor(player, candidate.ItemID) > 0);
         for (int i = 0; i < times && left.Count > 0; i++)
         {
             var good = world.Chance.Pick(left, static candidate => candidate.Weight);
@@ -141,6 +163,8 @@ internal sealed class PacksFamily(World world) : IFamily, IDaily, IAfterBattle
             });
         }
     }
+
+    private int RoomFor(Player player, int id) => IsVisitOfOwnHero(player, id) ? 0 : world.Gains.RoomFor(player, id);
 
     private bool IsVisitOfOwnHero(Player player, int id) =>
         world.Tables.GetItemInfoById(id) is { ItemType: ItemType.HeroTicket } ticket && player.Part<Wardrobe>().Heroes.GetValueOrDefault(ticket.HeroId) is { Until: 0 };

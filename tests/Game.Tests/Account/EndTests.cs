@@ -51,7 +51,7 @@ public sealed class EndTests : IDisposable
         Live();
         AccountDump.Spoil(isAnother ? Until.Login | Until.AnotherPlayer : Until.Login);
         if (isAnother)
-            Login.token = own.Server.Join("Bella").Token;
+            OwnAccount.Key = own.Server.Join("Bella").Key;
         own.LogIn();
         CompareWithFreshProgram();
     }

@@ -44,9 +44,9 @@ internal sealed class OwnServer : IDisposable
     /// <summary>The same player in a program that was started just now: all he knows is what the server says.</summary>
     public void Restart()
     {
-        string token = Login.token;
+        var key = OwnAccount.Key;
         StartProgram();
-        Login.token = token;
+        OwnAccount.Key = key;
         LogIn();
     }
 

@@ -64,8 +64,11 @@ public static class Claim
     {
         if (DataManager.GameData.GetWeaponById(id) is { } weapon)
             return weapon.HaveCardCount >= Cards.ToTop(DataManager.GameData.GetWeaponQualityConfigByWeaponId(id)?.NeedSimilar, weapon.Quality);
-        return IsOwnedLook(id) || GameManager.Ins.HeroHaveCardMax(id);
+        return IsOwnedLook(id) || GameManager.Ins.HeroHaveCardMax(id) || IsVisitOfOwnHero(id);
     }
+
+    private static bool IsVisitOfOwnHero(int id) =>
+        DataManager.GameData.GetItemInfoById(id) is { ItemType: ItemType.HeroTicket } ticket && DataManager.GameData.GetHeroByHeroId(ticket.HeroId) is { IsBuy: true };
 
     public static bool IsOwnedLook(int id)
     {

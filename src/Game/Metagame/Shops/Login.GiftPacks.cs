@@ -20,8 +20,14 @@ public static partial class Login
 
     [ScreenEvent(ZyQUIEvent.ShopBuyReq)]
     public static void OnShopBuyReq(int shopId, int itemIdx, int wait = 10) =>
-        Ask<game.ShopBuyAck>(new game.ShopBuyReq { shopId = shopId, itemIdx = itemIdx }, wait,
-            static _ => UIEventSystem.DispachEvent(ZyQUIEvent.ShopBuyReqSuccess));
+        AskFor<game.ShopBuyAck>(new game.ShopBuyReq { shopId = shopId, itemIdx = itemIdx }, wait, static answer =>
+        {
+            if (IsGood(answer))
+                UIEventSystem.DispachEvent(ZyQUIEvent.ShopBuyReqSuccess);
+            // What he saw has closed, and another stands in its place.
+            else if (answer.ec == game.ErrorCode.ec_shop_notopen)
+                OnGetShopListReq(0);
+        });
 
     /// <summary>A pack that is sold as a whole goes off the list with its first sold piece.</summary>
     public static void AddShopGift(game.ShopData shop)
@@ -39,6 +45,9 @@ public static partial class Login
         {
             if (isWhole && item.sold)
                 return;
+            // Of no use to him, and not paid for.
+            if (isWhole && item.count == 0)
+                continue;
             if (isWhole)
             {
                 pack.BuyType = item.buyType;
@@ -50,7 +59,8 @@ public static partial class Login
             });
         }
         pack.BuyPrice = (int)total;
-        DataManager.GameData.Add(pack);
+        if (pack.BuyItem.Count > 0)
+            DataManager.GameData.Add(pack);
     }
 
     /// <summary>When it can't be bought any more, by the server's clock.</summary>

@@ -39,7 +39,7 @@ public class Offer : Component, IShowsColumn
                 Show(good.ResidualNum <= 0 || Claim.IsOfNoUse(good.ItemId), (ItemType.Imprint, good.HonorPrice), default);
                 break;
             case ShopGiftItem piece:
-                Show(piece.isBuy, (MoneyOf(piece.buyType), piece.price), default);
+                Show(piece.isBuy || Claim.IsOfNoUse(piece.Id), (MoneyOf(piece.buyType), piece.price), default);
                 break;
             case ShopGift pack:
                 Show(false, (MoneyOf(pack.BuyType), pack.BuyPrice), default);

@@ -47,7 +47,7 @@ internal sealed class Requests(World world)
 
     public void Take(Session session, IMessage request)
     {
-        while (session.TryForget(out var forget))
+        while (session.TryForget(request, out var forget))
             world.Do(forget, nameof(session.TryForget));
         var answer = AnswerTo(request);
         if (!handlers.TryGetValue(request.FullName, out var handler))

@@ -107,7 +107,7 @@ internal sealed class FriendsFamily(World world) : IFamily, IPresence
     }
 
     /// <summary>His login has brought him all of them.</summary>
-    public void Enter(Player player) => ForgetWhenRead(player);
+    public void Enter(Player player) => ForgetWhenRead(player, true);
 
     public void Leave(Player player)
     {
@@ -121,15 +121,15 @@ internal sealed class FriendsFamily(World world) : IFamily, IPresence
         if (his.Letters.Count > MostLetters)
             Forget(his, his.PastLetters + 1);
         friend.Send(line);
-        ForgetWhenRead(friend);
+        ForgetWhenRead(friend, false);
     }
 
-    private static void ForgetWhenRead(Player player)
+    private static void ForgetWhenRead(Player player, bool isAwaited)
     {
         var his = player.Part<Friendships>();
         long read = his.PastLetters + his.Letters.Count;
         if (his.Letters.Count > 0)
-            player.Session?.WhenRead(() => Forget(player.Part<Friendships>(), read));
+            player.Session?.WhenRead(() => Forget(player.Part<Friendships>(), read), isAwaited);
     }
 
     private static void Forget(Friendships his, long read)

@@ -66,6 +66,7 @@ internal sealed partial class GuildsFamily
             return game.ErrorCode.ec_guild_declinvalid;
         (guild.Country, guild.Icon, guild.Declaration) = (request.country, request.icon, request.decl);
         Note(guild, player, ActionId.ModifyNotice);
+        TellOthers(guild, player, new game.GuildRefreshNtf());
         return game.ErrorCode.ec_none;
     }
 

@@ -66,12 +66,13 @@ internal sealed class Session(TcpLink link)
     }
 
     /// <summary>For what is told only once: it goes when the client is heard again, for then he has it. A dead line says nothing.</summary>
-    public void WhenRead(Action forget) => told.Enqueue((age + Reading, forget));
+    /// <param name="isAwaited">He asks for nothing more before it has come.</param>
+    public void WhenRead(Action forget, bool isAwaited) => told.Enqueue((isAwaited ? age : age + Reading, forget));
 
-    /// <summary>What goes with the request that has just come.</summary>
-    public bool TryForget(out Action forget)
+    /// <summary>What goes with the message that has just come. Clients ask for the time whatever they wait for.</summary>
+    public bool TryForget(IMessage heard, out Action forget)
     {
-        bool isRead = told.TryPeek(out var next) && next.At <= age;
+        bool isRead = told.TryPeek(out var next) && next.At <= (heard is game.GamePingReq ? age - Reading : age);
         forget = next.Forget;
         if (isRead)
             told.Dequeue();

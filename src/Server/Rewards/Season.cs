@@ -52,7 +52,7 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
         (mark.Last, mark.Id) = (mark.Id, season.Id);
         // A newcomer has seen no other.
         mark.IsNews = mark.Last != 0;
-        Tell(player);
+        Tell(player, false);
         SendUnclaimed(player, mark.Last);
         foreach (var family in world.All<ISeasonal>())
             family.BeginSeason(player);
@@ -60,7 +60,7 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
     }
 
     /// <summary>Most players are away when a season turns.</summary>
-    public void Enter(Player player) => Tell(player);
+    public void Enter(Player player) => Tell(player, true);
 
     public void Leave(Player player)
     {
@@ -84,13 +84,13 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
         }
     }
 
-    private static void Tell(Player player)
+    private static void Tell(Player player, bool isAwaited)
     {
         var mark = player.Part<SeasonMark>();
         if (!mark.IsNews || !player.IsOnline)
             return;
         player.Send(new game.SeasonStartNtf { seasonId = mark.Id });
-        player.Session!.WhenRead(() => player.Part<SeasonMark>().IsNews = false);
+        player.Session!.WhenRead(() => player.Part<SeasonMark>().IsNews = false, isAwaited);
     }
 }
 

@@ -45,6 +45,61 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal((DataManager.goldId, Login.gold - gold), (shown.ID, shown.Count));
     }
 
+    /// <summary>Whoever shows a list hears when it changes, whatever changes it.</summary>
+    [Fact]
+    public void A_letter_that_comes_while_another_is_read_joins_the_list()
+    {
+        Open(Page.Mail);
+        Press(FirstRow("Page/Letters"));
+        own.Happen(player => own.Server.World.Family<MailFamily>().Post(player, new game.MailInfo { mailType = game.MailType.MailType_System, title = "News", content = "" }));
+        own.Host.Run(1);
+        Assert.Equal(2, At("Page/Letters").Get<Rows>().Records.Count);
+        Assert.True(At("Page/Letter").Active);
+    }
+
+    [Fact]
+    public void The_guild_page_hears_of_new_words_and_of_being_sent_off()
+    {
+        var bert = own.Server.Join("Bert");
+        own.Happen(player =>
+        {
+            var guilds = own.Server.World.Family<GuildsFamily>();
+            var master = own.Server.World.Players.Find(bert.Id);
+            own.Server.World.Gains.Give(master, Gains.Gold, 5000);
+            guilds.Found(master, new game.GuildCreateReq { name = "Moss", country = 1, icon = 1 }, new game.GuildCreateAck());
+        });
+        own.Do(ZyQUIEvent.GuildJoinReq, "10000", 10);
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GuildApprovalJoinAck>(new game.GuildApprovalJoinReq { userId = own.Id, agree = true }).ec);
+        own.Settle();
+        Open(Page.Guild);
+        own.Settle();
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GuildModifyInfoAck>(new game.GuildModifyInfoReq { country = 1, icon = 1, decl = "We meet at eight" }).ec);
+        Look();
+        Assert.Equal("We meet at eight", Shown.Get<GuildScreen>().words.Value);
+        Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GuildKickAck>(new game.GuildKickReq { targetId = own.Id }).ec);
+        Look();
+        Assert.True(Shown.Get<GuildScreen>().others.Active);
+        Assert.Equal("", Login.guildData.curUserGuildName);
+
+        void Look()
+        {
+            for (int i = 0; i < 3; i++)
+            {
+                own.Settle();
+                own.Host.Run(0.6);
+            }
+        }
+    }
+
+    [Fact]
+    public void New_gear_stays_new_when_the_heroes_come_once_more()
+    {
+        own.Happen(player => own.Server.World.Gains.Give(player, WinterBear));
+        own.Happen(HeroesFamily.TellAll);
+        Assert.True(DataManager.GameData.GetSkinBySkinId(WinterBear).IsFirstGet);
+        Assert.False(DataManager.GameData.GetSkinBySkinId(FirstDress).IsFirstGet);
+    }
+
     [Fact]
     public void Escape_puts_one_new_thing_after_the_other_away_and_a_hero_comes_dressed()
     {

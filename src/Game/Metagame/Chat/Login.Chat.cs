@@ -32,7 +32,10 @@ public static partial class Login
     {
         string text = string.Create(CultureInfo.InvariantCulture, $"{roomId}|{mode}");
         Ask<game.GameTalkAck>(new game.GameTalkReq { channel = game.TalkChannel.tc_battleInvit, chatText = text }, wait, static _ =>
-            UIEventSystem.DispachEvent(ZyQUIEvent.GameTalkSuccess));
+        {
+            UIEventSystem.DispachEvent(ZyQUIEvent.GameTalkSuccess);
+            UIManager.Ins.Alive()?.BroadcastEvent("AllAskedEvent");
+        });
     }
 
     [ServerNotice]

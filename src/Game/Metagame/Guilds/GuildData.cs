@@ -2,7 +2,7 @@ namespace ZyQ;
 
 /// <summary>The player's own guild.</summary>
 [Scripted]
-[Lasts(Until.Login)]
+[Lasts(Until.AnotherPlayer)]
 public class GuildData
 {
     /// <summary>Empty without a guild.</summary>
@@ -20,7 +20,7 @@ public class GuildData
     public int curGuildQuitTime;
 
     /// <summary>Guilds that haven't answered yet.</summary>
-    [Lasts(Until.AnotherPlayer)] public List<string> applyGuildIds = new();
+    public List<string> applyGuildIds = new();
 
     /// <summary>The guild of the player who is looked at.</summary>
     public string RestsUserGuilID = "";

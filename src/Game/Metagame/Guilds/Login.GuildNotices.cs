@@ -11,6 +11,8 @@ public static partial class Login
     {
         if (GuildIdToString(ntf.guildId) != guildData.curUserGuildID)
         {
+            if (ntf.guildId == 0)
+                EnterGuild(0, "", 0);
             Announce("SclectGuildGroupEvent");
             return;
         }

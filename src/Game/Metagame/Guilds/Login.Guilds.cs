@@ -83,9 +83,7 @@ public static partial class Login
     public static void OnGuildLeaveReq(int wait = 10) => Ask<game.GuildLeaveAck>(new game.GuildLeaveReq(), wait, static _ =>
     {
         guildData.applyGuildIds.RemoveAll(static id => IsSameGuild(id, guildData.curUserGuildID));
-        guildData.curUserGuildID = guildData.curUserGuildName = guildData.curUserGuildIcon = "";
-        guildData.curUserDeclaration = guildData.curUserCountryIcon = "";
-        guildData.curUserGuildIconId = guildData.curUserCountryId = guildData.curUserGuildPosition = 0;
+        EnterGuild(0, "", 0);
         UIEventSystem.DispachEvent(ZyQUIEvent.GuildLeaveReqSuccess);
     });
 
@@ -102,7 +100,11 @@ public static partial class Login
     /// <summary>What the login tells of the own guild; the rest is asked for when the player looks at it.</summary>
     private static void EnterGuild(long id, string name, int position)
     {
-        guildData.curUserGuildID = id == 0 ? "" : GuildIdToString(id);
+        string guild = id == 0 ? "" : GuildIdToString(id);
+        // Words and sign were those of the one before.
+        if (guild != guildData.curUserGuildID)
+            guildData = new GuildData { applyGuildIds = guildData.applyGuildIds, curGuildQuitTime = guildData.curGuildQuitTime };
+        guildData.curUserGuildID = guild;
         guildData.curUserGuildName = id == 0 ? "" : name;
         guildData.curUserGuildPosition = id == 0 ? 0 : position;
     }

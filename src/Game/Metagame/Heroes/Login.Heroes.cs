@@ -30,6 +30,8 @@ public static partial class Login
         foreach (var weapon in ntf.weapons)
             Enter(weapon);
         NewThings.Mark(unseen);
+        // Somebody may have gone home.
+        UIManager.Ins.Alive()?.BroadcastEvent("RefreshHeroesEvent");
     }
 
     public static int GetUnlockWeaponCount() => DataManager.GameData.Weapon.Count;

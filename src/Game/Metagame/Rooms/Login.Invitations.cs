@@ -27,7 +27,13 @@ public static partial class Login
             return;
         }
         invitedDict[userId] = GameServerSeconds;
-        Ask<game.RoomInviteAck>(new game.RoomInviteReq { userId = userId, invitType = type }, wait, static _ => UIEventSystem.DispachEvent(ZyQUIEvent.RoomInviteSuccess));
+        AskFor<game.RoomInviteAck>(new game.RoomInviteReq { userId = userId, invitType = type }, wait, answer =>
+        {
+            if (IsGood(answer))
+                UIEventSystem.DispachEvent(ZyQUIEvent.RoomInviteSuccess);
+            else
+                invitedDict.Remove(userId);
+        });
     }
 
     /// <summary>The server hears nothing of the answer: who agrees joins the room next.</summary>

@@ -4,12 +4,14 @@ namespace ZyQ;
 
 /// <summary>
 /// A list with a row for each record of a table, or for those with given keys. Only as many rows exist as fit into the window:
-/// what leaves it at one end comes in again at the other. The arrows mark a row, Enter presses it, before any gold button.
+/// what leaves it at one end comes in again at the other. While it is seen it follows its table, whoever changes that. The arrows mark
+/// a row, Enter presses it, before any gold button.
 /// </summary>
 [UpdateOrder(-10)]
 public class Rows : Component
 {
     private const string MarkName = "Mark";
+    private const double Interval = 0.5;
 
     /// <summary>A table of the game's data.</summary>
     [Authored] public string table = "";
@@ -44,6 +46,7 @@ public class Rows : Component
     private float seenPlace = float.NaN;
     private bool isGiven;
     private int marked = -1;
+    private double due;
 
     /// <summary>The list that the arrows went through last. One Enter is for its row, the next for the gold button again.</summary>
     private static Rows led;
@@ -56,6 +59,7 @@ public class Rows : Component
     /// <summary>Shows the table as it is now. The place in the list is kept.</summary>
     public void Refresh()
     {
+        due = Clock.RealTime + Interval;
         if (!isGiven)
             Collect(DataManager.GameData);
         Renew();
@@ -80,13 +84,13 @@ public class Rows : Component
             if (record is not null)
                 records.Add(record);
         }
-        marked = records.IndexOf(kept);
+        marked = IndexOf(kept);
         Renew();
     }
 
     public void Mark(DataObject record)
     {
-        marked = records.IndexOf(record);
+        marked = IndexOf(record);
         foreach (var view in made)
             ShowMark(view);
     }
@@ -97,6 +101,8 @@ public class Rows : Component
 
     protected override void OnUpdate()
     {
+        if (!isGiven && table.Length > 0 && Clock.RealTime >= due)
+            Refresh();
         int step = 0;
         // A single line leaves these two to another list.
         if (perLine == 1 || records.Count > perLine)
@@ -145,7 +151,17 @@ public class Rows : Component
         int count = data.GetDataCount(table);
         for (int i = 0; i < count; i++)
             records.Add(data.GetDataByIndex(table, i));
-        marked = records.IndexOf(kept);
+        marked = IndexOf(kept);
+    }
+
+    /// <summary>A list that came anew has other records for the same things. The first column says which are the same.</summary>
+    private int IndexOf(DataObject record)
+    {
+        int same = records.IndexOf(record);
+        if (same >= 0 || record is null || RowTypes.FieldsOf(record.GetType())?.All is not [var key, ..])
+            return same;
+        object id = key.GetValue(record);
+        return records.FindIndex(other => other.GetType() == record.GetType() && Equals(key.GetValue(other), id));
     }
 
     private void Renew()

@@ -74,6 +74,7 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
             SendAway(player, older, game.KickReason.kr_relogin);
         player.Address = session.Token!.Server.Address.ToString();
         Presence.BeginDay(world, player);
+        world.Family<MailFamily>().MakeRoom(player);
         foreach (var notice in world.LoginNotices.For(player))
             world.Outbox.Add(session, notice);
         if (player.IsOnline)

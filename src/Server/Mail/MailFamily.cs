@@ -41,19 +41,26 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         var box = player.Part<Mailbox>();
         mail.id = ++box.LastId;
         mail.dateTime = world.Now;
-        if (box.Mails.Count >= Math.Max(world.Constant.MaxMails, LeastRoom))
-            MakeRoom(player, box);
+        if (!player.IsOnline)
+            MakeRoom(player, 1);
         box.Mails.Add(mail);
         world.Gains.Tell(player, new game.GainData { dt = game.DataType.MAIL, mail = mail });
     }
 
-    /// <summary>The oldest one goes, if possible one without gifts. Those that it has are the player's all the same.</summary>
-    private void MakeRoom(Player player, Mailbox box)
+    /// <summary>
+    /// The oldest ones go, if possible those without gifts. Gifts are the player's all the same. While he is there his client has the
+    /// letters as well, so that a full box waits for his next login.
+    /// </summary>
+    public void MakeRoom(Player player, int wanted = 0)
     {
-        var oldest = box.Mails.Find(static mail => mail.atchs.Count == 0) ?? box.Mails[0];
-        box.Mails.Remove(oldest);
-        foreach (var gift in oldest.atchs.Where(gift => world.Gains.Knows(gift.ID)))
-            world.Gains.Award(player, gift.ID, gift.Num);
+        var box = player.Part<Mailbox>();
+        while (box.Mails.Count + wanted > Math.Max(world.Constant.MaxMails, LeastRoom))
+        {
+            var oldest = box.Mails.Find(static mail => mail.atchs.Count == 0) ?? box.Mails[0];
+            box.Mails.Remove(oldest);
+            foreach (var gift in oldest.atchs.Where(gift => world.Gains.Knows(gift.ID)))
+                world.Gains.Award(player, gift.ID, gift.Num);
+        }
     }
 
     private static game.ErrorCode Open(Player player, game.OpenMailReq request)

@@ -125,6 +125,29 @@ public sealed class EndTests : IDisposable
         Assert.Equal((0, 0), (Login.invitedDict.Count, Login.guildData.applyGuildIds.Count));
     }
 
+    /// <summary>Somebody else asks for the same thing on the new line, and his answer is his own.</summary>
+    [Fact]
+    public void What_was_awaited_when_the_line_broke_is_never_shown()
+    {
+        Claim.Goods(ZyQUIEvent.None, ZyQUIEvent.BuyGoldSuccess, [(DataManager.goldId, 500)]);
+        own.LogIn();
+        UIEventSystem.DispachEvent(ZyQUIEvent.BuyGoldSuccess);
+        Assert.Empty(DataManager.GameData.CommonReward);
+        Claim.Goods(ZyQUIEvent.None, ZyQUIEvent.BuyGoldSuccess, [(DataManager.goldId, 500)]);
+        UIEventSystem.DispachEvent(ZyQUIEvent.BuyGoldSuccess);
+        Assert.Single(DataManager.GameData.CommonReward);
+    }
+
+    [Fact]
+    public void Who_leaves_a_battle_leaves_its_teams_there()
+    {
+        Match.SetMatchInfoFromUserGameInfo([new game.UserGameInfo { userId = own.Id }], []);
+        (own.Root.mainPlayerCamp, own.Root.redUseGameInfoList) = (Camp.Red, []);
+        own.Root.InnerEndRound();
+        Assert.Empty(Match.Players);
+        Assert.Equal((Camp.Blue, null), (own.Root.mainPlayerCamp, own.Root.redUseGameInfoList));
+    }
+
     /// <summary>Or the next battle server that can't be reached would be taken for a verdict that was lost.</summary>
     [Fact]
     public void A_report_of_one_battle_isnt_awaited_in_the_next()

@@ -101,6 +101,48 @@ public sealed class PageDeedTests : IDisposable
     }
 
     [Fact]
+    public void The_chosen_hero_stays_marked_when_the_heroes_come_once_more()
+    {
+        own.Do(ZyQUIEvent.RoomCreate, game.RoomType.rt_match, game.GameMode.FORCERITE, 10);
+        Login.GotoMainUI();
+        own.Host.Run(0.5);
+        own.Happen(HeroesFamily.TellAll);
+        own.Host.Run(1);
+        var marked = Assert.IsType<Hero>(Shown.Get<RoomScreen>().heroes.Marked);
+        Assert.Equal(Login.curHeroId, marked.HeroId);
+        Assert.Same(DataManager.GameData.GetHeroByHeroId(Login.curHeroId), marked);
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Everybody_has_been_asked_when_the_server_says_so(bool isMuted)
+    {
+        own.Happen(player => player.Part<Identity>().MutedUntil = isMuted ? own.Server.World.Now + 1000 : 0);
+        own.Do(ZyQUIEvent.RoomCreate, game.RoomType.rt_match, game.GameMode.FORCERITE, 10);
+        Login.GotoMainUI();
+        own.Host.Run(0.5);
+        Press(At("Page/Friends/AskAll"));
+        own.Host.Run(0.5);
+        Assert.Equal(isMuted, Prefs.GetInt($"{own.Id}TeamTime") == 0);
+    }
+
+    /// <summary>It comes whenever somebody joins, and is answered when the server has time.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void News_of_the_guild_takes_no_button_of_a_battle_away(bool isPlaying)
+    {
+        own.Root.isRoundProcessing = isPlaying;
+        Login.OnGuildRefreshNtf(new game.GuildRefreshNtf());
+        own.Host.Frame();
+        own.Host.Frame();
+        Assert.NotEqual(0, Login.intercept["game.GuildInfoReq"]);
+        Assert.Equal(isPlaying, Machine.Find(UIManager.Ins.Object, "WaitNetFSM").ActiveState == "Idle");
+        own.Root.isRoundProcessing = false;
+    }
+
+    [Fact]
     public void Escape_puts_one_new_thing_after_the_other_away_and_a_hero_comes_dressed()
     {
         Open(Page.BackPack);

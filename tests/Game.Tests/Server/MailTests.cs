@@ -26,11 +26,16 @@ public sealed class MailTests
     {
         using var server = new TestServer();
         var world = server.World;
-        var anna = world.Players.Find(server.Join("Anna").Id);
+        var client = server.Join("Anna");
+        var anna = world.Players.Find(client.Id);
         int welcome = anna.Part<Mailbox>().Mails.Single().atchs.Find(static gift => gift.ID == Gains.Gold).Num;
         for (int i = 0; i < world.Constant.MaxMails; i++)
             world.Do(() => world.Family<MailFamily>().Post(anna, new game.MailInfo { atchs = { new game.IDNum { ID = Gains.Gold, Num = 1 } } }), "test");
-        Assert.Equal((world.Constant.MaxMails, welcome), (anna.Part<Mailbox>().Mails.Count, anna.Part<Purse>().Gold));
+        // She has them all before her, until a login tells her anew.
+        Assert.Equal((world.Constant.MaxMails + 1, 0), (anna.Part<Mailbox>().Mails.Count, anna.Part<Purse>().Gold));
+        client.Ask<game.LoginAck>(new game.LoginReq());
+        Assert.Equal((world.Constant.MaxMails, welcome), (client.Take<game.MailInfoNtf>().mails.Count, anna.Part<Purse>().Gold));
+        Assert.Equal(welcome, client.Take<game.UserInfoNtf>().gold);
     }
 
     [Fact]

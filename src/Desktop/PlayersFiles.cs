@@ -6,6 +6,9 @@ namespace Desktop;
 /// <summary>Where a player's settings, account and saved battles lie. Scenes for a look at something go without, and begin alike for everybody.</summary>
 internal static class PlayersFiles
 {
+    /// <summary>All that is kept ends with the program.</summary>
+    public static bool IsShortLived { get; private set; }
+
     /// <summary>Returns the folder of this machine's server. Who has no home that can be written plays all the same, from a folder that ends with the program.</summary>
     public static string Keep(string? profile)
     {
@@ -14,6 +17,7 @@ internal static class PlayersFiles
         if ((HomeServer.WhyNotIn(server) ?? HomeServer.WhyNotIn(own)) is { } reason)
         {
             Log.Error($"your account, settings and saved battles will be lost with the end of the program: {reason}");
+            IsShortLived = true;
             server = Path.Combine(ShortLived(), "Server");
             own = OwnFolder(server, profile);
             Directory.CreateDirectory(own);

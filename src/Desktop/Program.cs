@@ -44,7 +44,7 @@ if (options.Scene is null)
     Log.Least = LogLevel.Error;
     string serversFolder = PlayersFiles.Keep(options.Profile);
     if (options.Server is null)
-        JoinsServer.PrepareHome(serversFolder, options.IsOpen);
+        JoinsServer.PrepareHome(serversFolder, options.IsOpen, PlayersFiles.IsShortLived);
     else
         JoinsServer.PrepareAway(options.Server, options.ServerPort);
 }

@@ -31,6 +31,7 @@ public sealed class GameServer : IDisposable
     private readonly List<Session> sessions = [];
     private readonly List<Session> asking = [];
     private readonly Door door;
+    private readonly Outcomes outcomes;
     private readonly Presence presence;
     private readonly HostCommands commands;
     private readonly Beacon? beacon;
@@ -43,6 +44,7 @@ public sealed class GameServer : IDisposable
             throw new InvalidDataException($"{settings.Tables} is no whole table file");
         World = new World(settings, tables);
         door = new Door(MostSessions, settings.MostOfAddress);
+        outcomes = new Outcomes(World);
         presence = new Presence(World);
         commands = new HostCommands(World);
         listener = new TcpListener(settings.Address, settings.Port);
@@ -62,7 +64,6 @@ public sealed class GameServer : IDisposable
 
     internal World World { get; }
 
-    /// <summary>An exception means that accounts can't be stored: nothing was answered, and the server has to be started anew.</summary>
     public void Update(double seconds, DateTimeOffset date)
     {
         World.SetDate(date);
@@ -72,7 +73,7 @@ public sealed class GameServer : IDisposable
         AnswerAll(ofPlayers: false);
         foreach (var session in sessions)
             session.Pass(seconds);
-        TakeOutcomes();
+        outcomes.Take();
         beacon?.Update();
         presence.Update(sessions);
         foreach (var family in World.All<IEveryMoment>())
@@ -80,7 +81,11 @@ public sealed class GameServer : IDisposable
         sinceSecond += seconds;
         if (sinceSecond >= 1)
             PassSecond();
-        World.Commit();
+        bool isStored = World.Commit();
+        if (!isStored)
+            sessions.ForEach(static session => session.TakeBack());
+        World.Requests.Commit(isStored);
+        outcomes.Commit(isStored);
         foreach (var session in sessions)
             session.Flush();
     }
@@ -133,16 +138,10 @@ public sealed class GameServer : IDisposable
         if (session.Read() is { } request)
         {
             // He may have heard already how his battle ended, and ask for the next one.
-            TakeOutcomes();
+            outcomes.Take();
             World.Requests.Take(session, request);
         }
         return Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-    }
-
-    private void TakeOutcomes()
-    {
-        while (World.Battles.TryTake(out var outcome))
-            World.DoAndTell(() => World.Matches.TakeOutcome(outcome), "outcome");
     }
 
     /// <summary>One server of a machine can be found by itself; the others are reached by address and port.</summary>
@@ -168,6 +167,7 @@ public sealed class GameServer : IDisposable
     {
         // A long gap is one second, not many.
         sinceSecond %= 1;
+        World.ExamineDisk();
         foreach (var session in sessions)
             session.BeginSecond();
         foreach (var family in World.All<IEverySecond>())

@@ -53,6 +53,9 @@ public sealed class HomeServer : IDisposable
     /// <summary>Whether this program is the one that runs it.</summary>
     public bool IsHost { get; private set; }
 
+    /// <summary>Why the server can't begin; it does so by itself once the cause is gone. Clients have words for it.</summary>
+    public game.ErrorCode Trouble { get; private set; }
+
     private string PortFile => Path.Combine(settings.Folder, "port");
 
     /// <summary>A line of the host; the answer goes to the log.</summary>
@@ -69,25 +72,26 @@ public sealed class HomeServer : IDisposable
         string? told = null;
         while (!isOver)
         {
-            using var turn = TakeTurn(settings.Folder);
-            if (turn is null)
-            {
-                Join();
-                continue;
-            }
-            IsHost = true;
             try
             {
+                using var turn = TakeTurn(settings.Folder);
+                if (turn is null)
+                {
+                    Join();
+                    continue;
+                }
+                IsHost = true;
                 using var server = Start();
+                (Trouble, told) = (game.ErrorCode.ec_none, null);
                 port.TrySetResult(server.Port);
-                told = null;
                 Run(server);
             }
             catch (Exception e)
             {
                 // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
+                Trouble = Store.ReasonOf(e);
                 if (e.Message != told)
-                    settings.Log($"The server starts anew: {(e is SocketException ? e.Message : e)}");
+                    settings.Log(Trouble == game.ErrorCode.ec_none && e is not SocketException ? $"The server starts anew: {e}" : $"The server can't start yet: {e.Message}");
                 told = e.Message;
                 Thread.Sleep(AskAgain);
             }
@@ -157,8 +161,23 @@ public sealed class HomeServer : IDisposable
         {
             server = new GameServer(settings);
         }
-        File.WriteAllText(PortFile, server.Port.ToString(CultureInfo.InvariantCulture));
+        TellPort(server.Port);
         return server;
+    }
+
+    /// <summary>Who can't read it looks at the usual one: no reason to play without a server.</summary>
+    private void TellPort(int number)
+    {
+        if (ReadPort() == number)
+            return;
+        try
+        {
+            File.WriteAllText(PortFile, number.ToString(CultureInfo.InvariantCulture));
+        }
+        catch (IOException e)
+        {
+            settings.Log($"Other windows won't find this server: {e.Message}");
+        }
     }
 
     private static string TurnFile(string folder) => Path.Combine(folder, "turn");

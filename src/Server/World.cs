@@ -5,9 +5,9 @@ namespace Server;
 /// <summary>What all families share: the tables, the time, the players, and each other.</summary>
 internal sealed class World
 {
-    private readonly Store store;
     private readonly List<IFamily> families = [];
     private readonly Dictionary<Type, IFamily> familyOf = [];
+    private game.ErrorCode told;
 
     public World(ServerSettings settings, GameData tables)
     {
@@ -15,9 +15,9 @@ internal sealed class World
         Tables = tables;
         string accounts = Path.Combine(settings.Folder, "accounts.db");
         Store.SetAsideIfDamaged(accounts, settings.Log);
-        store = new Store(accounts);
-        Records = new Records(store);
-        Players = new Players(this, store);
+        Store = new Store(accounts);
+        Records = new Records(Store);
+        Players = new Players(this, Store);
         Battles = new BattleServer(settings);
         Shared = Record("server");
         Requests = new Requests(this);
@@ -33,6 +33,7 @@ internal sealed class World
         }
         foreach (var family in families)
             family.Register(Requests);
+        ExamineDisk();
     }
 
     public ServerSettings Settings { get; }
@@ -61,8 +62,13 @@ internal sealed class World
     public int SecondsAt(DateTime shown) =>
         (int)new DateTimeOffset(shown, Date.Offset + Zone.GetUtcOffset(shown) - Zone.GetUtcOffset(Date)).ToUnixTimeSeconds();
 
+    /// <summary>Why no account can be changed at the moment.</summary>
+    public game.ErrorCode Trouble => Store.Trouble;
+
     /// <summary>For everything that only one machine draws: prizes, tokens, seeds.</summary>
     public Random Chance { get; } = new();
+
+    public Store Store { get; }
 
     public Records Records { get; }
 
@@ -121,12 +127,12 @@ internal sealed class World
         {
             action();
             Records.Keep();
-            Players.Keep();
             return true;
         }
         catch (Exception e)
         {
-            Log($"{name} failed: {e}");
+            if (!Store.Suffer(e))
+                Log($"{name} failed: {e}");
             Records.Undo();
             Players.Undo();
             Outbox.Clear();
@@ -144,19 +150,36 @@ internal sealed class World
 
     public void SetDate(DateTimeOffset real) => Date = real + Shift;
 
-    public void Commit() => store.Commit();
+    /// <summary>False if the disk doesn't take what happened since the last time: then it never has.</summary>
+    public bool Commit()
+    {
+        bool isStored = Store.Commit();
+        if (!isStored)
+        {
+            Records.TakeBack();
+            Players.Undo();
+        }
+        Records.Commit();
+        Players.Commit();
+        return isStored;
+    }
+
+    /// <summary>Looks whether the disk takes anything, and tells the host when that has changed.</summary>
+    public void ExamineDisk()
+    {
+        Store.Examine();
+        if (Trouble == told)
+            return;
+        Log(Trouble == game.ErrorCode.ec_none
+            ? "The accounts can be written again, and all goes on"
+            : $"{new StoreException(Trouble).Message}: battles go on, but whatever changes an account has to wait");
+        told = Trouble;
+    }
 
     public void Close()
     {
-        try
-        {
-            store.Commit();
-        }
-        finally
-        {
-            // The next server needs the file and the ports, also behind a disk that was full.
-            store.Dispose();
-            Battles.Dispose();
-        }
+        Store.Commit();
+        Store.Dispose();
+        Battles.Dispose();
     }
 }

@@ -9,16 +9,22 @@ namespace Desktop.Scenes;
 public sealed class JoinsServer : Component
 {
     private const int Wait = 10;
+    private const int ShortLived = 546;
 
     private static HomeServer home;
     private static ServerSettings settings;
+    private static bool isShortLived;
     private static (string Address, System.Threading.Tasks.Task<int> Port) place;
+
+    private bool hasAsked;
 
     public static void PrepareAway(string address, int port) => place = (address, System.Threading.Tasks.Task.FromResult(port));
 
     /// <summary>Starts this machine's server beside everything else, or joins the one that runs already.</summary>
-    public static void PrepareHome(string folder, bool isOpen)
+    /// <param name="isShortLived">Its accounts end with the program.</param>
+    public static void PrepareHome(string folder, bool isOpen, bool isShortLived)
     {
+        JoinsServer.isShortLived = isShortLived;
         settings = new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Error };
         // Patches bring new tables, and both have to play by the same ones.
         if (!LoadSystem.IsWanted)
@@ -43,12 +49,35 @@ public sealed class JoinsServer : Component
 
     protected override void OnUpdate()
     {
+        if (!hasAsked)
+            Ask();
+        else if (!isShortLived)
+            Object.Destroy();
+        else if (Login.createRoleTime != 0)
+            Warn();
+    }
+
+    /// <summary>Not before the player is in: a login begins without lines to read.</summary>
+    private void Warn()
+    {
+        Login.AddSystemMessage(Lang.Text(ShortLived));
+        Object.Destroy();
+    }
+
+    private void Ask()
+    {
         if (place.Port is not { IsCompletedSuccessfully: true } port)
+        {
+            // A friend's server may be there all the same.
+            if (home is not null && Login.gameServerPort == 0)
+                Login.closedFor = home.Trouble;
             return;
+        }
         if (settings is { IsOpen: true } && !home.IsHost)
             Log.Error("another window runs this machine's server: others can join if that one was started with --open, too");
+        Login.closedFor = game.ErrorCode.ec_none;
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, port.Result, Wait);
-        Object.Destroy();
+        hasAsked = true;
     }
 
     private static void Start()

@@ -54,10 +54,13 @@ internal sealed class Players(World world, Store store)
         renamed.Add(player);
     }
 
-    /// <summary>The request is done.</summary>
-    public void Keep() => renamed.Clear();
+    /// <summary>The disk has all that was kept.</summary>
+    public void Commit() => renamed.Clear();
 
-    /// <summary>The request has failed and the store has forgotten it.</summary>
+    /// <summary>False for somebody whose account was never stored.</summary>
+    public bool Knows(Player player) => known.TryGetValue(player.Id, out var entry) && entry.TryGetTarget(out var same) && same == player;
+
+    /// <summary>A request has failed, or all since the last commit, and the store has forgotten them.</summary>
     public void Undo()
     {
         foreach (var player in renamed)
@@ -67,7 +70,6 @@ internal sealed class Players(World world, Store store)
             else
                 known.Remove(player.Id);
         }
-        renamed.Clear();
     }
 
     private Player Know(int id, string name)

@@ -15,6 +15,7 @@ internal sealed class Records(Store store)
     };
 
     private readonly List<(Record Record, StoredPart Part)> touched = [];
+    private readonly List<(Record Record, StoredPart Part)> unsafeParts = [];
     private readonly Dictionary<Type, byte[]> untouched = [];
     private readonly Dictionary<string, Record> known = new(StringComparer.Ordinal);
 
@@ -53,6 +54,7 @@ internal sealed class Records(Store store)
             if (!now.AsSpan().SequenceEqual(part.Stored))
             {
                 store.Write(record.Key, part.Name, now);
+                unsafeParts.Add((record, part));
                 Changed?.Invoke(record);
             }
             part.Stored = now;
@@ -69,6 +71,17 @@ internal sealed class Records(Store store)
             record.Forget(part);
         touched.Clear();
         store.Undo();
+    }
+
+    /// <summary>The disk has all that was kept.</summary>
+    public void Commit() => unsafeParts.Clear();
+
+    /// <summary>It has nothing of it.</summary>
+    public void TakeBack()
+    {
+        foreach (var (record, part) in unsafeParts)
+            record.Forget(part);
+        unsafeParts.Clear();
     }
 
     private byte[] EmptyOf(Type type)

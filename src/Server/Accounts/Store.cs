@@ -1,10 +1,12 @@
 using Microsoft.Data.Sqlite;
+using SQLitePCL;
 
 namespace Server;
 
 /// <summary>
 /// The file of all accounts. What is written since the last <see cref="Commit"/> is all kept or all lost, so a process may end
-/// at any moment. Within that, <see cref="Undo"/> takes back what a single request wrote.
+/// at any moment. Within that, <see cref="Undo"/> takes back what a single request wrote. While the disk takes nothing, all can be
+/// read, and whoever writes gets a <see cref="StoreException"/>.
 /// </summary>
 internal sealed class Store : IDisposable
 {
@@ -13,17 +15,38 @@ internal sealed class Store : IDisposable
     /// <summary>How the database says that a file is damaged, or none of its own.</summary>
     private const int Corrupt = 11, NoDatabase = 26;
 
+    /// <summary>Milliseconds for which another program may keep everybody waiting, and seconds for the rare commands that ask only once.</summary>
+    private const int Patience = 100, LongPatience = 1;
+
+    /// <summary>Bytes that are left free, so that nobody has to find out at the end of his request.</summary>
+    private const long LeastRoom = 4 << 20;
+
     private readonly SqliteConnection connection;
     private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename, replaceToken;
     private bool isWriting;
     private bool hasMark;
+    private readonly DriveInfo disk;
 
     public Store(string file)
     {
-        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
+        string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        Directory.CreateDirectory(folder);
+        disk = new DriveInfo(folder);
         connection = Open(file);
-        Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
-        MakeTables();
+        try
+        {
+            raw.sqlite3_busy_timeout(connection.Handle, Patience);
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
+            MakeTables();
+        }
+        catch (Exception e)
+        {
+            connection.Dispose();
+            // The library has other names for it here.
+            if (e is SqliteException && !HasRoom())
+                throw new StoreException(game.ErrorCode.ec_disk_full);
+            throw;
+        }
         read = Prepare("SELECT data FROM part WHERE owner = $a AND name = $b");
         write = Prepare("INSERT INTO part VALUES ($a, $b, $c) ON CONFLICT DO UPDATE SET data = $c");
         findToken = Prepare("SELECT id FROM account WHERE token = $a");
@@ -33,6 +56,9 @@ internal sealed class Store : IDisposable
         replaceToken = Prepare("UPDATE account SET token = $c WHERE id = $a AND token = $b");
         rename = Prepare("UPDATE account SET name = $b, known_as = $c WHERE id = $a");
     }
+
+    /// <summary>Why nothing can be written at the moment.</summary>
+    public game.ErrorCode Trouble { get; private set; }
 
     /// <summary>Keeps a damaged file under another name. A server that doesn't start would help nobody: all begin anew.</summary>
     public static void SetAsideIfDamaged(string file, Action<string> log)
@@ -119,24 +145,84 @@ internal sealed class Store : IDisposable
     /// <summary>The request has failed: what it wrote is taken back.</summary>
     public void Undo()
     {
-        if (hasMark)
+        if (hasMark && IsOpen)
             Run("ROLLBACK TO request; RELEASE request");
         hasMark = false;
     }
 
-    /// <summary>Returns when the disk has it all.</summary>
-    public void Commit()
+    /// <summary>Returns when the disk has it all. False if it doesn't take it: then all is as it was after the last one.</summary>
+    public bool Commit()
     {
-        if (isWriting)
-            Run("COMMIT");
+        if (!isWriting)
+            return true;
         isWriting = false;
+        try
+        {
+            // A full disk can have ended it already.
+            if (!IsOpen)
+                return false;
+            Run("COMMIT");
+            return true;
+        }
+        catch (SqliteException e)
+        {
+            Suffer(e);
+            if (IsOpen)
+                Run("ROLLBACK");
+            return false;
+        }
+    }
+
+    /// <summary>From now on nobody is let write until <see cref="Examine"/> finds that all is well. False for faults of another kind.</summary>
+    public bool Suffer(Exception fault)
+    {
+        if (fault is StoreException)
+            return true;
+        if (fault is not SqliteException { SqliteErrorCode: not (Corrupt or NoDatabase or raw.SQLITE_ERROR or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISUSE) } e)
+            return false;
+        Trouble = ReasonOf(e);
+        return true;
+    }
+
+    /// <summary>Why a server can't begin or go on, in the words that clients know; ec_none if it has nothing to do with the disk.</summary>
+    public static game.ErrorCode ReasonOf(Exception fault) => fault switch
+    {
+        StoreException known => known.Reason,
+        SqliteException { SqliteErrorCode: raw.SQLITE_FULL } => game.ErrorCode.ec_disk_full,
+        SqliteException { SqliteErrorCode: raw.SQLITE_BUSY or raw.SQLITE_LOCKED } => game.ErrorCode.ec_disk_locked,
+        SqliteException or IOException or UnauthorizedAccessException => game.ErrorCode.ec_disk_fails,
+        _ => game.ErrorCode.ec_none,
+    };
+
+    /// <summary>Once a second.</summary>
+    public void Examine()
+    {
+        if (!HasRoom())
+        {
+            Trouble = game.ErrorCode.ec_disk_full;
+            return;
+        }
+        if (Trouble == game.ErrorCode.ec_none || isWriting)
+            return;
+        try
+        {
+            Begin();
+            Run($"PRAGMA user_version = {Form}; COMMIT");
+            Trouble = game.ErrorCode.ec_none;
+        }
+        catch (SqliteException e)
+        {
+            Trouble = ReasonOf(e);
+            if (IsOpen)
+                Run("ROLLBACK");
+        }
     }
 
     public void Dispose() => connection.Dispose();
 
     private static SqliteConnection Open(string file)
     {
-        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false }.ToString());
+        var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongPatience }.ToString());
         connection.Open();
         return connection;
     }
@@ -163,8 +249,12 @@ internal sealed class Store : IDisposable
     {
         using var asked = connection.CreateCommand();
         asked.CommandText = "PRAGMA user_version";
-        if ((long)asked.ExecuteScalar()! > Form)
-            throw new InvalidDataException("The accounts were written by a newer program");
+        long form = (long)asked.ExecuteScalar()!;
+        if (form > Form)
+            throw new StoreException(game.ErrorCode.ec_accounts_newer);
+        // A full disk keeps nobody from reading.
+        if (form == Form)
+            return;
         // The first player gets the number that tells humans from bots.
         Run($"""
             BEGIN IMMEDIATE;
@@ -176,17 +266,37 @@ internal sealed class Store : IDisposable
             """);
     }
 
+    private bool IsOpen => raw.sqlite3_get_autocommit(connection.Handle) == 0;
+
+    private bool HasRoom()
+    {
+        try
+        {
+            return disk.AvailableFreeSpace >= LeastRoom;
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // Who can't ask has to try.
+            return true;
+        }
+    }
+
+    /// <summary>Not by a command, which would ask again and again for a second.</summary>
+    private void Begin() => SqliteException.ThrowExceptionForRC(raw.sqlite3_exec(connection.Handle, "BEGIN IMMEDIATE"), connection.Handle);
+
     private void Mark()
     {
+        if (Trouble != game.ErrorCode.ec_none)
+            throw new StoreException(Trouble);
         if (!isWriting)
-            Run("BEGIN IMMEDIATE");
+            Begin();
         isWriting = true;
         if (!hasMark)
             Run("SAVEPOINT request");
         hasMark = true;
     }
 
-    private void Run(string text)
+    public void Run(string text)
     {
         using var command = connection.CreateCommand();
         command.CommandText = text;

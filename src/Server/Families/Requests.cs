@@ -12,6 +12,9 @@ internal sealed class Requests(World world)
     private readonly Dictionary<string, Action<Session, IMessage, IMessage?>> handlers = new(StringComparer.Ordinal);
     private readonly HashSet<string> told = new(StringComparer.Ordinal);
 
+    /// <summary>Answered since the disk had all.</summary>
+    private readonly List<(Session Asker, IMessage Request)> answered = [];
+
     /// <summary>Answered with the error code alone, or <c>ec_none</c>.</summary>
     public void Answer<TRequest>(Func<Player, TRequest, game.ErrorCode> handler) where TRequest : IMessage, new() =>
         Answer<TRequest, IAnswer>((player, request, _) => handler(player, request));
@@ -49,6 +52,7 @@ internal sealed class Requests(World world)
     {
         while (session.TryForget(request, out var forget))
             world.Do(forget, nameof(session.TryForget));
+        answered.Add((session, request));
         var answer = AnswerTo(request);
         if (!handlers.TryGetValue(request.FullName, out var handler))
         {
@@ -67,16 +71,30 @@ internal sealed class Requests(World world)
         world.Outbox.Send();
     }
 
+    /// <summary>The disk has what was answered, or, if not, all are refused in its stead.</summary>
+    public void Commit(bool isStored)
+    {
+        if (!isStored)
+        {
+            foreach (var (session, request) in answered)
+                Refuse(session, AnswerTo(request));
+        }
+        answered.Clear();
+    }
+
     private static IMessage? AnswerTo(IMessage request) =>
         request.FullName.EndsWith("Req", StringComparison.Ordinal) ? Messages.Create(request.FullName[..^3] + "Ack") : null;
 
     /// <summary>A request without an answer would keep the client from asking again.</summary>
-    private static void Refuse(Session session, IMessage? answer)
+    private void Refuse(Session session, IMessage? answer)
     {
+        // Whoever has made an account that wasn't stored is nobody again.
+        if (session.Player is { } player && !world.Players.Knows(player))
+            session.Player = null;
         if (answer is null)
             return;
         if (answer is IAnswer coded)
-            coded.ec = game.ErrorCode.ec_system;
+            coded.ec = world.Trouble == game.ErrorCode.ec_none ? game.ErrorCode.ec_system : world.Trouble;
         session.Send(Frame.Write(answer));
     }
 }

@@ -25,6 +25,9 @@ internal sealed class Session(TcpLink link)
     private double? closesIn;
     private Player? player;
 
+    /// <summary>What nobody may read before the disk has what it tells of.</summary>
+    private readonly List<byte[]> held = [];
+
     /// <summary>By which he has proved which account is his, whether it exists or not.</summary>
     public AccountToken? Token { get; set; }
 
@@ -79,9 +82,21 @@ internal sealed class Session(TcpLink link)
         return isRead;
     }
 
-    public void Send(byte[] frame) => link.Send(frame);
+    public void Send(byte[] frame) => held.Add(frame);
 
-    public void Flush() => link.Flush();
+    /// <summary>What it tells of hasn't happened. What would have been forgotten with it comes again.</summary>
+    public void TakeBack()
+    {
+        held.Clear();
+        told.Clear();
+    }
+
+    public void Flush()
+    {
+        held.ForEach(link.Send);
+        held.Clear();
+        link.Flush();
+    }
 
     public void Close() => link.Close();
 

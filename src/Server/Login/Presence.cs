@@ -16,11 +16,13 @@ internal sealed class Presence(World world)
                 world.DoAndTell(() => Leave(world, player), nameof(Leave));
         }
         sessions.RemoveAll(static session => !session.IsOpen);
-        if (today == world.Today)
+        if (today == world.Today || world.Trouble != game.ErrorCode.ec_none)
             return;
-        today = world.Today;
         foreach (var player in world.Players.Online.ToArray())
             world.DoAndTell(() => BeginDay(world, player), nameof(BeginDay));
+        // A day that the disk doesn't take begins again, for those for whom it hasn't.
+        if (world.Trouble == game.ErrorCode.ec_none)
+            today = world.Today;
     }
 
     public static void Leave(World world, Player player)

@@ -85,7 +85,11 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         foreach (var party in queue)
             party.Waited++;
         foreach (var mode in queue.Select(static party => party.Mode).Distinct().ToArray())
-            Match(mode);
+        {
+            // This one takes a ticket, and so has to wait for the disk.
+            if (mode != game.GameMode.ABYSMGANK || world.Trouble == game.ErrorCode.ec_none)
+                Match(mode);
+        }
     }
 
     /// <summary>Starts a battle among friends: each has chosen his side.</summary>
@@ -97,24 +101,33 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         Start(lineup.Finish(isAmongFriends: true, learners: 0));
     }
 
-    public void TakeOutcome(BattleOutcome outcome)
+    /// <summary>News of a battle that goes on.</summary>
+    public void Hear(BattleOutcome outcome)
     {
         if (!running.TryGetValue(outcome.Id, out var battle))
             return;
         if (outcome.HasCome)
-        {
             battle.Come.Add(outcome.UserId);
-            return;
-        }
-        if (outcome.IsDifferent)
-        {
+        else
             world.SendAll([world.Players.Find(outcome.UserId)!], DifferentBattles.Notice);
+    }
+
+    /// <summary>Returns those for whom it is over with this.</summary>
+    public int[] End(BattleOutcome outcome) => running.TryGetValue(outcome.Id, out var battle) ? battle.End(outcome) : [];
+
+    public void Pay(BattleOutcome outcome, int[] players)
+    {
+        if (!running.TryGetValue(outcome.Id, out var battle))
             return;
-        }
         if (outcome.IsEmpty)
             world.SendAll(battle.Tokens.Keys.Select(id => world.Players.Find(id)!), new game.BattleFailedNtf());
-        foreach (var (userId, record) in battle.Take(world, outcome))
-            world.Family<Wages>().Settle(world.Players.Find(userId)!, record, battle.Left.Contains(userId));
+        foreach (int userId in players)
+            world.Family<Wages>().Settle(world.Players.Find(userId)!, battle.Judge(world, outcome, userId), battle.Left.Contains(userId));
+    }
+
+    /// <summary>All of it is paid.</summary>
+    public void Forget(BattleOutcome outcome)
+    {
         if (outcome.IsOver)
             running.Remove(outcome.Id);
     }

@@ -46,20 +46,20 @@ internal sealed class RunningBattle
         return notice;
     }
 
-    /// <summary>Those whose battle has ended with this. Who is paid nothing has no record.</summary>
-    public IEnumerable<(int UserId, BattleRecord? Record)> Take(World world, BattleOutcome outcome)
+    /// <summary>Returns those whose battle has ended with this.</summary>
+    public int[] End(BattleOutcome outcome)
     {
         int[] concerned = outcome.UserId != 0 ? [outcome.UserId] : [.. Tokens.Keys.Where(IsFighting)];
         finished.UnionWith(concerned);
-        foreach (int userId in concerned)
-        {
-            if (outcome.Report?.ginfo is { } dungeon)
-                yield return (userId, Judge(world, userId, dungeon));
-            else if (outcome.Report?.binfo is { } battle && TeamOf(battle, userId) is var team and > 0)
-                yield return (userId, Judge(world, userId, battle, team));
-            else
-                yield return (userId, null);
-        }
+        return concerned;
+    }
+
+    /// <summary>Null for who is paid nothing.</summary>
+    public BattleRecord? Judge(World world, BattleOutcome outcome, int userId)
+    {
+        if (outcome.Report?.ginfo is { } dungeon)
+            return Judge(world, userId, dungeon);
+        return outcome.Report?.binfo is { } battle && TeamOf(battle, userId) is var team and > 0 ? Judge(world, userId, battle, team) : null;
     }
 
     /// <summary>What it costs him: the stars of a defeat. A bot plays on for him.</summary>

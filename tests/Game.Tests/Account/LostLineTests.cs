@@ -126,6 +126,18 @@ public sealed class LostLineTests : IDisposable
     }
 
     [Fact]
+    public void Whom_a_server_without_a_disk_refuses_reads_why_and_comes_in_by_himself()
+    {
+        using (own.Server.Lock())
+        {
+            Login.GotoLogin();
+            UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", own.Line.Port, 10);
+            own.Until(static () => WayOn.Shown<LoginScreen>() is { choice.SelfActive: true } login && login.word.Get<Text>().Value == Lang.Text(4000 + (int)game.ErrorCode.ec_disk_locked));
+        }
+        own.Until(static () => WayOn.State == "Home");
+    }
+
+    [Fact]
     public void Who_plays_on_another_device_is_told_so_and_nothing_else()
     {
         var other = own.Server.Connect(OwnAccount.Key);

@@ -57,6 +57,26 @@ public sealed class BattleTests
         Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
     }
 
+    [Fact]
+    public void ABattleNeedsNoDiskAndIsPaidOnceThereIsOne()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var (line, room) = Enter(server, anna, Match(server, anna, game.GameMode.MOBA));
+        line.Take<game.GameFrameNtf>();
+        using (server.Lock())
+        {
+            server.Run(3);
+            line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+            Assert.NotEmpty(line.Take<game.GameOverNtf>().battleResult.binfo.team1);
+            server.Run(3);
+            Assert.Equal(0, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+        }
+        server.Run(3);
+        Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+        Assert.Contains(anna.Take<game.GainDataNtf>().gds, static gain => gain.dt == game.DataType.GOLD);
+    }
+
     [Theory]
     [InlineData(game.GameMode.MOBA, 0, 3)]
     [InlineData(game.GameMode.GANK, 0, 9)]

@@ -1,4 +1,5 @@
 using System.IO;
+using Microsoft.Data.Sqlite;
 using Protocol;
 using Server;
 
@@ -66,6 +67,17 @@ internal sealed class TestServer : IDisposable
             Server.UpdateBattles(passed);
             Server.Update(passed, Date);
         }
+    }
+
+    /// <summary>Another program writes to the accounts until this is disposed of: nobody else can.</summary>
+    public IDisposable Lock()
+    {
+        var other = new SqliteConnection($"Data Source={Path.Combine(folder, "accounts.db")};Pooling=False");
+        other.Open();
+        using var begin = other.CreateCommand();
+        begin.CommandText = "BEGIN IMMEDIATE";
+        begin.ExecuteNonQuery();
+        return other;
     }
 
     /// <summary>Starts anew on what the disk has.</summary>

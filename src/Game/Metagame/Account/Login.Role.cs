@@ -92,12 +92,16 @@ public static partial class Login
         var screens = UIManager.Ins.Alive();
         if (answer.ec == game.ErrorCode.ec_norole)
         {
+            closedFor = game.ErrorCode.ec_none;
             // The line stays: the new role logs in on it.
             screens?.SendEvent("ShowCreateRoleUIEvent");
             return;
         }
         connectedGameServer = false;
         isSentAway = true;
+        closedFor = IsPassing(answer.ec) ? answer.ec : game.ErrorCode.ec_none;
+        if (IsPassing(answer.ec))
+            return;
         if (answer.ec == game.ErrorCode.ec_user_black)
             screens?.BroadcastEvent("CloseKeepOutInterfaceEvent");
         else if (answer.ec == game.ErrorCode.ec_login)
@@ -105,6 +109,9 @@ public static partial class Login
         else
             screens?.ShowProtoErrorCodeUI((int)answer.ec);
     }
+
+    /// <summary>Faults of the server's disk: all goes on once they are gone.</summary>
+    private static bool IsPassing(game.ErrorCode code) => code is >= game.ErrorCode.ec_disk_full and <= game.ErrorCode.ec_accounts_newer;
 
     private static void OnRoleCreated(string name)
     {
@@ -129,9 +136,20 @@ public static partial class Login
     {
         Begin(Until.Login);
         UIManager.Ins.Alive()?.BroadcastEvent("CloseAllTipsEvent");
+        bool wasClosed = closedFor != game.ErrorCode.ec_none;
+        closedFor = IsPassing(answer.ec) ? answer.ec : game.ErrorCode.ec_none;
         if (answer.ec == 0)
         {
             Log.Info($"登录 Game Server 成功 ！！！ {loginType}");
+            return;
+        }
+        if (IsPassing(answer.ec))
+        {
+            // Who stands at the login already may be writing an address.
+            if (wasClosed)
+                StopGameServerConnect();
+            else
+                GotoLogin();
             return;
         }
         if (answer.ec is game.ErrorCode.ec_systembusy or game.ErrorCode.ec_tokeninvalid or game.ErrorCode.ec_version or game.ErrorCode.ec_user_black)

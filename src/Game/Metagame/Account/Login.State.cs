@@ -38,6 +38,9 @@ public static partial class Login
     /// <summary>The last line stood, and broke without anybody's wish. The login screen takes it up again.</summary>
     [Lasts(Until.Exit)] public static bool isLineLost;
 
+    /// <summary>Why the server lets nobody in for now, though it is there. The login page says so, and asks again.</summary>
+    [Lasts(Until.Exit)] public static game.ErrorCode closedFor;
+
     public static int reconnectGSCount;
     [Lasts(Until.Exit)] public static bool tutorialReconnectGameServer;
 

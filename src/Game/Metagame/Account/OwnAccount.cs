@@ -33,6 +33,9 @@ public static class OwnAccount
         // The clock may have been set back since the last one.
         _ = long.TryParse(Prefs.GetText(NumberKey), NumberStyles.None, CultureInfo.InvariantCulture, out long last);
         long number = Math.Max(last + 1, Clock.UtcNow.Ticks);
+        // The disk may have been full when it was made.
+        if (SecretFile.Read(KeyFile) is "")
+            SecretFile.Write(KeyFile, Key.Write());
         Prefs.SetText(NumberKey, number.ToString(CultureInfo.InvariantCulture));
         return Key.TokenFor(server, number, SecretFile.Read(FormerFile) ?? "");
     }

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Net;
 
 namespace ZyQ;
@@ -10,11 +11,19 @@ public class LoginScreen : Component
     /// <summary>Seconds in which nobody is asked anything: most servers answer sooner.</summary>
     private const float Patience = 2;
 
+    /// <summary>Seconds between two questions to a server that lets nobody in for now.</summary>
+    private const float Interval = 4;
+
+    private const int Invitation = 544, Refusals = 4000;
+
     private const string LastKey = "Login:Server";
 
     [Authored] public SceneObject waiting;
     [Authored] public SceneObject choice;
     [Authored] public SceneObject alone;
+
+    /// <summary>What to do here, or why the server lets nobody in.</summary>
+    [Authored] public LocalisedLabel word;
 
     /// <summary>A name or number, with :PORT if it isn't the usual one.</summary>
     [Authored] public TextField address;
@@ -31,6 +40,7 @@ public class LoginScreen : Component
     private static bool isAnotherWanted;
 
     private ServerSearch search;
+    private double nextQuestion;
 
     private (string Address, int Port) home = ("", 0);
 
@@ -68,6 +78,7 @@ public class LoginScreen : Component
     protected override void OnUpdate()
     {
         Show();
+        AskAgain();
         if (!choice.SelfActive)
             return;
         search ??= new ServerSearch();
@@ -92,7 +103,14 @@ public class LoginScreen : Component
     private void Show()
     {
         bool isPatient = Clock.RealTime < patientUntil;
-        bool isAsking = Login.gameServerNet is not null && !Login.isSentAway;
+        bool isClosed = Login.closedFor != game.ErrorCode.ec_none;
+        bool isAsking = Login.gameServerNet is not null && !Login.isSentAway && !isClosed;
+        string term = (isClosed ? Refusals + (int)Login.closedFor : Invitation).ToString(CultureInfo.InvariantCulture);
+        if (word.Term != term)
+        {
+            word.Term = term;
+            word.Refresh();
+        }
         // The first server is the one that the program found by itself.
         if (home.Port == 0 && Login.gameServerPort != 0)
             home = (Login.gameServerIp, Login.gameServerPort);
@@ -112,6 +130,14 @@ public class LoginScreen : Component
         alone.SetActive(!isPatient);
     }
 
+    private void AskAgain()
+    {
+        if (Login.closedFor == game.ErrorCode.ec_none || Login.gameServerPort == 0 || Clock.RealTime < nextQuestion)
+            return;
+        nextQuestion = Clock.RealTime + Interval;
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, Login.gameServerIp, Login.gameServerPort, 0);
+    }
+
     /// <summary>Behind a lost line the same server again. Who has left his own gets the last one that he named.</summary>
     private string Suggestion()
     {
@@ -127,6 +153,7 @@ public class LoginScreen : Component
         string wanted = address.Value.Trim();
         Prefs.SetText(LastKey, wanted);
         var (name, port) = home;
+        Login.closedFor = game.ErrorCode.ec_none;
         if ((wanted.Length == 0 || Protocol.ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
             UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
         else

@@ -404,6 +404,27 @@ public sealed class HudTests : HudMatch
         Assert.False(hud.fixedSkillButtons[0].Pressed);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_turns_to_another_window_takes_his_aim_back(bool hasKey)
+    {
+        var button = Middle(hud.fixedSkillButtons[0].Object.Rect);
+        if (hasKey)
+            host.KeyDown(Key.Q);
+        else
+            host.Press(0, button.X, button.Y);
+        host.Run(0.5);
+        Assert.True(hud.fixedSkillButtons[0].Pressed);
+        // The system lets go of everything for a window that isn't used any more.
+        host.KeyUp(Key.Q);
+        host.Release(0, button.X, button.Y);
+        App.TellFocus(false);
+        host.Run(0.3);
+        Assert.False(Me.IsSkillInCD(Me.skills[0]));
+        Assert.False(hud.fixedSkillButtons[0].Pressed);
+    }
+
     [Fact]
     public void A_key_and_a_finger_on_one_button_leave_no_description_behind()
     {

@@ -53,12 +53,7 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
     public virtual void OnPointerUp(PointerEvent e)
     {
         if (pressed)
-        {
-            pressed = false;
-            OnButtonUp(Me.Alive() is { IsAlive: true } && !Slot.IsInCancelRect(e.Position));
-            Slot.OnResetSkillButton();
-            UIBattle.Ins.AimHeldButton();
-        }
+            LetGo(Me.Alive() is { IsAlive: true } && !Slot.IsInCancelRect(e.Position));
         OnPointerUp();
     }
 
@@ -93,7 +88,22 @@ public abstract class SkillButtonBase : Component, IPointerDown, IPointerUp, IDr
 
     protected abstract override void OnUpdate();
 
+    /// <summary>Whoever turns to another window lets go of keys and fingers there, and means nothing by it.</summary>
+    protected override void OnFocus(bool focused)
+    {
+        if (!focused && pressed)
+            LetGo(notCancel: false);
+    }
+
     public void ShowIndicator(bool show) => isShowIndicator = show;
+
+    private void LetGo(bool notCancel)
+    {
+        pressed = false;
+        OnButtonUp(notCancel);
+        Slot.OnResetSkillButton();
+        UIBattle.Ins.AimHeldButton();
+    }
 
     protected void Aim()
     {

@@ -8,8 +8,8 @@ using ZyQ;
 namespace Server;
 
 /// <summary>
-/// The one door to the server. It has no thread and no clock: whoever runs it calls <see cref="Update"/> every few milliseconds
-/// and says how much time has passed and what date it is.
+/// The one door to the server. It has no thread and no clock: whoever runs it calls <see cref="Update"/> every few milliseconds,
+/// or when <see cref="Wait"/> returns, and says how much time has passed and what date it is.
 /// </summary>
 public sealed class GameServer : IDisposable
 {
@@ -27,7 +27,11 @@ public sealed class GameServer : IDisposable
     /// <summary>Milliseconds of one update for requests. What is left waits for the next one.</summary>
     private const double MostCost = 15;
 
+    /// <summary>Milliseconds between two updates when nobody says anything. A town has 15 frames a second.</summary>
+    private const int PauseAlone = 100, Pause = 15;
+
     private readonly TcpListener listener;
+    private readonly Ears ears = new();
     private readonly List<Session> sessions = [];
     private readonly List<Session> asking = [];
     private readonly Door door;
@@ -92,6 +96,12 @@ public sealed class GameServer : IDisposable
 
     /// <summary>Runs the battles. A thread may call this by its own clock, so that no frame waits for a disk.</summary>
     public void UpdateBattles(double seconds) => World.Battles.Update(seconds);
+
+    /// <summary>Returns when it is time for the next update.</summary>
+    public void Wait() => ears.Wait(sessions.Count > 0 ? Pause : PauseAlone, listener.Server, null, sessions.Select(static session => session.Socket));
+
+    /// <summary>The same for the battles, on their thread.</summary>
+    public void WaitForBattles() => World.Battles.Wait();
 
     /// <summary>Carries out what a host typed, and says how it went.</summary>
     public string Tell(string command) => commands.Run(command);

@@ -12,7 +12,7 @@ namespace Server;
 /// </summary>
 public sealed class HomeServer : IDisposable
 {
-    private const int Pause = 4;
+    private const double LongestRound = 1;
     private const int AskAgain = 500;
 
     private readonly ServerSettings settings;
@@ -106,7 +106,7 @@ public sealed class HomeServer : IDisposable
         battles.Start();
         try
         {
-            Repeat(passed => Update(server, passed), end.Token);
+            Repeat(passed => Update(server, passed), server.Wait, end.Token);
         }
         finally
         {
@@ -120,7 +120,7 @@ public sealed class HomeServer : IDisposable
     {
         try
         {
-            Repeat(server.UpdateBattles, end.Token);
+            Repeat(server.UpdateBattles, server.WaitForBattles, end.Token);
         }
         catch (Exception e)
         {
@@ -136,15 +136,16 @@ public sealed class HomeServer : IDisposable
         server.Update(passed, DateTimeOffset.Now);
     }
 
-    private void Repeat(Action<double> update, CancellationToken end)
+    private void Repeat(Action<double> update, Action wait, CancellationToken end)
     {
         var clock = Stopwatch.StartNew();
         while (!isOver && !end.IsCancellationRequested)
         {
-            double passed = Math.Min(1, clock.Elapsed.TotalSeconds);
+            // A machine that slept was no silence of its players.
+            double passed = Math.Min(LongestRound, clock.Elapsed.TotalSeconds);
             clock.Restart();
             update(passed);
-            Thread.Sleep(Pause);
+            wait();
         }
     }
 

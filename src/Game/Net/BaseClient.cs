@@ -22,6 +22,8 @@ public abstract class BaseClient
 
     public IPEndPoint Server => m_hostEndPoint;
 
+    public virtual bool IsPumped => false;
+
     public virtual bool Connected() => false;
 
     public virtual void DoConnect()

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Threading;
 using Protocol;
 
 namespace ZyQ;
@@ -33,7 +34,13 @@ public sealed class NetConnector
         m_client.OnCloseEvent += OnClientCloseEvent;
     }
 
+    /// <summary>Something has come for the network thread, by whatever connection.</summary>
+    public static AutoResetEvent News { get; } = new(false);
+
     public bool Connected => m_client.Connected();
+
+    /// <summary>Nothing comes by itself: the network thread has to ask all the time.</summary>
+    public bool IsPumped => m_client.IsPumped;
 
     /// <summary>Where the last connect went.</summary>
     public IPEndPoint Server => m_client.Server;
@@ -126,6 +133,7 @@ public sealed class NetConnector
         item.np = packet;
         item.error = error;
         m_msgqueue.Put(item);
+        News.Set();
     }
 
     private void OnClientConnectEvent(object sender, SocketEventArgs args)

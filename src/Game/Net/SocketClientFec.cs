@@ -43,6 +43,8 @@ public sealed class SocketClientFec : BaseClient
 
     public ClientStatus Status { get; private set; } = ClientStatus.Init;
 
+    public override bool IsPumped => true;
+
     public override bool Connected()
     {
         lock (gate)

@@ -45,6 +45,9 @@ public sealed class KcpListener : IDisposable
         from = new SocketAddress(local.AddressFamily);
     }
 
+    /// <summary>For waiting until somebody says something.</summary>
+    public Socket Socket => socket;
+
     public int Port => ((IPEndPoint)socket.LocalEndPoint!).Port;
 
     /// <summary>The next client that has said something.</summary>

@@ -23,8 +23,12 @@ internal sealed class BattleServer : IDisposable
     private const int MostGuests = 20;
     private const double StrangerPatience = 10;
 
+    /// <summary>Milliseconds between two updates when nobody says anything: battles have 15 frames a second, and lost datagrams are sent again.</summary>
+    private const int PauseAlone = 100, Pause = 4;
+
     private readonly TcpListener tcp;
     private readonly KcpListener kcp;
+    private readonly Ears ears = new();
     private readonly ConcurrentQueue<BattleOrder> orders = new();
     private readonly ConcurrentQueue<BattleOutcome> outcomes = new();
     private readonly List<Visitor> visitors = [];
@@ -66,6 +70,13 @@ internal sealed class BattleServer : IDisposable
         foreach (var visitor in visitors)
             visitor.Link.Flush();
         visitors.RemoveAll(static visitor => !visitor.Link.IsOpen);
+    }
+
+    /// <summary>Whoever has a battle ordered comes by himself, so orders wake nobody.</summary>
+    public void Wait()
+    {
+        bool isQuiet = visitors.Count == 0 && battles.TrueForAll(static battle => battle.IsOver);
+        ears.Wait(isQuiet ? PauseAlone : Pause, tcp.Server, kcp.Socket, visitors.Select(static visitor => visitor.Link.Socket));
     }
 
     public void Dispose()

@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Protocol;
 
 namespace Server;
@@ -22,6 +23,9 @@ internal abstract class Link(int mostBytes, IPAddress from)
     public bool IsKnown { get; set; }
 
     public abstract bool IsOpen { get; }
+
+    /// <summary>Where its client is heard; null when he has no socket of his own.</summary>
+    public virtual Socket? Socket => null;
 
     /// <summary>He takes less than he is sent.</summary>
     protected abstract bool IsBehind { get; }

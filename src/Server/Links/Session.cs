@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.Sockets;
 using Protocol;
 
 namespace Server;
@@ -47,6 +48,9 @@ internal sealed class Session(TcpLink link)
     public IPAddress From => link.From;
 
     public bool IsOpen => link.IsOpen;
+
+    /// <summary>Null for somebody who is being sent away.</summary>
+    public Socket? Socket => closesIn is null ? link.Socket : null;
 
     /// <summary>
     /// Milliseconds that his requests have taken lately: who has cost least is heard first. It isn't 0 at the beginning, or whoever comes

@@ -29,6 +29,8 @@ internal sealed class TcpLink : Link
 
     public override bool IsOpen => isOpen;
 
+    public override Socket? Socket => isOpen ? socket : null;
+
     protected override bool IsBehind => waitingBytes > MostUnread;
 
     /// <summary>By which of its addresses the client reached this machine.</summary>

@@ -12,6 +12,9 @@ public partial class OnlineNetFoker
     private static readonly List<OnlineNetFoker> addNetFokers = new();
     private static readonly List<OnlineNetFoker> removeNetFokers = new();
 
+    /// <summary>Milliseconds until connections are asked whether something came: those that tell it by themselves, only to be sure.</summary>
+    private const int Rest = 100, PumpedRest = 1;
+
     private static bool isNetThreadHasStart;
     private static Thread th;
 
@@ -24,6 +27,7 @@ public partial class OnlineNetFoker
             addNetFokers.Add(source);
             Monitor.Pulse(addNetFokers);
         }
+        NetConnector.News.Set();
         if (isNetThreadHasStart)
             return;
         isNetThreadHasStart = true;
@@ -46,7 +50,7 @@ public partial class OnlineNetFoker
             foreach (var source in netFokers)
                 worked |= TryRun(source);
             if (!worked)
-                Thread.Sleep(1);
+                NetConnector.News.WaitOne(netFokers.Exists(static source => source._NetConnetor is { IsPumped: true }) ? PumpedRest : Rest);
         }
     }
 

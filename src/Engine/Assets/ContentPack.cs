@@ -45,8 +45,9 @@ public sealed class ContentPack
     /// <summary>Reads only the list, and entries when they are wanted. For pictures and sounds, which no battle depends on.</summary>
     public static ContentPack? OpenLightly(string file) => Open(file, static (pack, path) =>
     {
-        pack.source = File.OpenHandle(path);
-        using var reader = new BinaryReader(File.OpenRead(path), Encoding.UTF8);
+        // Another window of the player may bring a newer release meanwhile.
+        pack.source = File.OpenHandle(path, share: FileShare.Read | FileShare.Delete);
+        using var reader = new BinaryReader(new FileStream(path, FileMode.Open, FileAccess.Read, FileShare.Read | FileShare.Delete), Encoding.UTF8);
         ReadHead(reader);
         pack.ReadList(reader, RandomAccess.GetLength(pack.source));
     });

@@ -17,6 +17,22 @@ public static class WholeFile
             write(stream);
             stream.Flush(flushToDisk: true);
         }
-        File.Move(beside, path, overwrite: true);
+        Replace(path, beside);
+    }
+
+    /// <summary>Windows replaces no file that somebody has open, but lets it step aside where he allows that.</summary>
+    private static void Replace(string path, string by)
+    {
+        try
+        {
+            File.Move(by, path, overwrite: true);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException && OperatingSystem.IsWindows() && File.Exists(path))
+        {
+            string aside = $"{path}.{Guid.NewGuid():N}";
+            File.Move(path, aside);
+            File.Move(by, path);
+            File.Delete(aside);
+        }
     }
 }

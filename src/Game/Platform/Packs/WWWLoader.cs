@@ -1,4 +1,5 @@
 using System.Collections;
+using System.IO;
 
 namespace ZyQ;
 
@@ -23,10 +24,13 @@ public class WWWLoader : Component
             request.Dispose();
     }
 
+    /// <summary>However its separators are written; and nothing that only begins like the program's folder.</summary>
+    private static bool IsPackaged(string url) => Path.IsPathFullyQualified(url)
+        && Path.GetFullPath(url).StartsWith(Path.GetFullPath(AssetBundleUtility.GetStreamingAssetsPath() + "/"), StringComparison.Ordinal);
+
     private IEnumerator Load(string url, Action<WebRequest> handler)
     {
-        bool isPackaged = url.Replace('\\', '/').StartsWith(AssetBundleUtility.GetStreamingAssetsPath().Replace('\\', '/') + "/", StringComparison.Ordinal);
-        using var request = isPackaged ? WebRequest.Open(url) : WebRequest.Get(url);
+        using var request = IsPackaged(url) ? WebRequest.Open(url) : WebRequest.Get(url);
         running.Add(request);
         // Never at once, or a handler that asks again for what fails at once would never come back.
         do

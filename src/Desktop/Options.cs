@@ -50,6 +50,11 @@ internal sealed class Options
     public int Width { get; private set; } = 1334;
     public int Height { get; private set; } = 750;
 
+    /// <summary>The window may be smaller where the display is: nobody named its size, or wants a picture of it.</summary>
+    public bool Fits => !isSized && Screenshot is null && !Check && !Beginning && Measure == 0;
+
+    private bool isSized;
+
     /// <summary>Null, with a word about it on the error output, when the line makes no sense.</summary>
     public static Options? Parse(string[] words)
     {
@@ -122,7 +127,7 @@ internal sealed class Options
                 if (sides.Length != 2 || !int.TryParse(sides[0], out int width) || !int.TryParse(sides[1], out int height) || width < 1 || height < 1)
                     return false;
                 (Width, Height) = (width, height);
-                return true;
+                return isSized = true;
             default:
                 return false;
         }

@@ -42,9 +42,6 @@ internal sealed class Painter : IDisposable
         canvases.Draw(view);
         DrawLines();
         batch.Flush();
-
-        Engine.Draw.Items.Clear();
-        DebugDraw.Segments.Clear();
     }
 
     public void Dispose()

@@ -11,6 +11,9 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>A longer frame is cut, so that a stall doesn't become a leap.</summary>
     private const double LongestFrame = 0.333;
 
+    /// <summary>Milliseconds: a battle has 15 steps a second, and may not fall behind.</summary>
+    private const int UnseenPause = 30;
+
     /// <summary>No such interface, version or format of OpenGL, no display, or no word why.</summary>
     private static readonly string[] Hopeless = ["Error: 65542", "Error: 65543", "Error: 65545", "Error: 65550", "Failed to initialize"];
 
@@ -18,7 +21,8 @@ public sealed unsafe class WindowHost : Host, IDisposable
     private static string? reason;
 
     private readonly Stopwatch watch = Stopwatch.StartNew();
-    private readonly WindowInput input = new();
+    private readonly WindowPlace place = new();
+    private readonly WindowInput input;
     private readonly SoundOutput sounds = new();
     private readonly Painter painter;
     private double passed;
@@ -30,19 +34,27 @@ public sealed unsafe class WindowHost : Host, IDisposable
     private bool focused = true;
     private bool minimised;
 
-    public WindowHost(string title, int width = 1334, int height = 750, bool waitForScreen = true)
+    /// <param name="fits">Whether a window too large for the display takes the same shape in what room there is.</param>
+    public WindowHost(string title, int width = 1334, int height = 750, bool waitForScreen = true, bool fits = false)
     {
-        Raylib.SetConfigFlags(ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow | (waitForScreen ? ConfigFlags.VSyncHint : 0));
+        // Drawing stops by itself where nobody looks; the rest of the loop mustn't.
+        const ConfigFlags always = ConfigFlags.ResizableWindow | ConfigFlags.HighDpiWindow | ConfigFlags.AlwaysRunWindow;
+        Raylib.SetConfigFlags(always | (waitForScreen ? ConfigFlags.VSyncHint : 0) | (fits ? ConfigFlags.HiddenWindow : 0));
         Raylib.SetTraceLogLevel(TraceLogLevel.Warning);
         Raylib.SetTraceLogCallback(&EndWithoutWindow);
         Raylib.InitWindow(width, height, title);
         Raylib.SetTraceLogCallback(null);
-        if (!OperatingSystem.IsMacOS())
-            Raylib.SetMouseScale(1, 1);
+        Raylib.SetMouseScale(1, 1);
         Raylib.SetTraceLogLevel(TraceLogLevel.Error);
         Raylib.SetExitKey(KeyboardKey.Null);
         Raylib.SetWindowMinSize(320, 180);
+        if (fits)
+        {
+            place.Fit();
+            Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        }
         WaitsForScreen = waitForScreen;
+        input = new WindowInput(place);
         painter = new Painter();
         App.Start(this);
     }
@@ -70,6 +82,26 @@ public sealed unsafe class WindowHost : Host, IDisposable
     /// <summary>Of the last frame.</summary>
     public int DrawCalls => painter.DrawCalls;
 
+    /// <summary>A file of Windows with PNGs in it. The system takes the size that it needs.</summary>
+    public void SetIcon(Stream file)
+    {
+        if (OperatingSystem.IsMacOS())
+            return;
+        const int head = 6, entry = 16, lengthAt = 8;
+        byte[] bytes = new byte[file.Length];
+        file.ReadExactly(bytes);
+        var sizes = new Raylib_cs.Image[BitConverter.ToUInt16(bytes, head - sizeof(ushort))];
+        for (int i = 0; i < sizes.Length; i++)
+        {
+            var at = bytes.AsSpan(head + i * entry + lengthAt);
+            sizes[i] = Raylib.LoadImageFromMemory(".png", bytes.AsSpan(BitConverter.ToInt32(at[sizeof(int)..]), BitConverter.ToInt32(at)).ToArray());
+        }
+        fixed (Raylib_cs.Image* first = sizes)
+            Raylib.SetWindowIcons(first, sizes.Length);
+        foreach (var size in sizes)
+            Raylib.UnloadImage(size);
+    }
+
     /// <summary>Runs until the window is closed or the program asks to end.</summary>
     public void Run()
     {
@@ -78,18 +110,29 @@ public sealed unsafe class WindowHost : Host, IDisposable
         }
     }
 
-    /// <summary>One frame with its picture. False when it was the last.</summary>
+    /// <summary>One frame, with its picture if anybody can see it. False when it was the last.</summary>
     public bool Frame()
     {
         Advance();
-        Paint();
-        Present();
+        bool isSeen = Sight.IsSeen(focused);
+        Wakefulness.Keep(isSeen && Screen.NeverSleep);
+        if (isSeen)
+        {
+            Paint();
+            Present();
+        }
+        else
+        {
+            Thread.Sleep(UnseenPause);
+            Raylib.PollInputEvents();
+        }
         return !App.QuitRequested && !Raylib.WindowShouldClose();
     }
 
     /// <summary>Hands the real time that has passed to the engine; at a higher speed in several steps.</summary>
     public void Advance()
     {
+        place.Follow();
         input.Read(this, View);
         TellFocus();
         double now = RealTime;
@@ -190,7 +233,10 @@ public sealed unsafe class WindowHost : Host, IDisposable
     private void TellFocus()
     {
         if (Raylib.IsWindowFocused() != focused)
-            App.TellFocus(focused = !focused);
+        {
+            place.TellFocus(focused = !focused);
+            App.TellFocus(focused);
+        }
         if (Raylib.IsWindowMinimized() != minimised)
             App.TellPause(minimised = !minimised);
     }

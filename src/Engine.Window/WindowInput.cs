@@ -1,3 +1,4 @@
+using System.Numerics;
 using Raylib_cs;
 
 namespace Engine.Window;
@@ -6,7 +7,7 @@ namespace Engine.Window;
 /// Turns what the devices say at a poll into events in a fixed order: moves, ups, downs, by pointer; then keys and letters.
 /// The mouse is pointer 0.
 /// </summary>
-internal sealed class WindowInput
+internal sealed class WindowInput(WindowPlace window)
 {
     private static readonly (KeyboardKey Device, Key Key)[] Known = BuildKeys();
 
@@ -16,10 +17,10 @@ internal sealed class WindowInput
     {
         var events = host.Input;
         var mouse = Raylib.GetMousePosition();
-        double dotsX = OperatingSystem.IsMacOS() ? (double)Raylib.GetRenderWidth() / Math.Max(1, Raylib.GetScreenWidth()) : 1;
-        double dotsY = OperatingSystem.IsMacOS() ? (double)Raylib.GetRenderHeight() / Math.Max(1, Raylib.GetScreenHeight()) : 1;
-        float x = (float)((mouse.X * dotsX - view.X) * host.ScreenWidth / Math.Max(1, view.Width));
-        float y = (float)((Raylib.GetRenderHeight() - mouse.Y * dotsY - view.Y) * host.ScreenHeight / Math.Max(1, view.Height));
+        // Only there the mouse isn't told in dots of the picture.
+        var dots = OperatingSystem.IsMacOS() ? Raylib.GetWindowScaleDPI() : Vector2.One;
+        float x = (float)((double)(mouse.X * dots.X - view.X) * host.ScreenWidth / Math.Max(1, view.Width));
+        float y = (float)((double)(Raylib.GetRenderHeight() - mouse.Y * dots.Y - view.Y) * host.ScreenHeight / Math.Max(1, view.Height));
         var place = new Vec2(x, y);
         if (!place.SameBits(lastPlace))
         {
@@ -36,7 +37,7 @@ internal sealed class WindowInput
         ReadKeys(events);
     }
 
-    private static void ReadKeys(Queue<InputEvent> events)
+    private void ReadKeys(Queue<InputEvent> events)
     {
         foreach (var (device, key) in Known)
         {
@@ -60,11 +61,11 @@ internal sealed class WindowInput
     }
 
     /// <summary>F11 and Alt with Enter belong to the window: they fill the display, and give it back.</summary>
-    private static void Press(Key key, Queue<InputEvent> events)
+    private void Press(Key key, Queue<InputEvent> events)
     {
         bool isAlt = Raylib.IsKeyDown(KeyboardKey.LeftAlt) || Raylib.IsKeyDown(KeyboardKey.RightAlt);
         if (key == Key.F11 || (key == Key.Enter && isAlt))
-            Raylib.ToggleBorderlessWindowed();
+            window.Toggle();
         else
             events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
     }

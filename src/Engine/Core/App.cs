@@ -52,6 +52,9 @@ public static class App
     /// <summary>Runs one drawn frame. Hosts call this and draw afterwards.</summary>
     public static void Frame(float dt)
     {
+        // Drawn or not: what the last frame asked for is over.
+        Draw.Items.Clear();
+        DebugDraw.Segments.Clear();
         Clock.Latch(dt);
         Main.Run();
         Assets.Pump();

@@ -82,9 +82,6 @@ public sealed class HeadlessHost : Host
 
     public void Frame(float dt = 1f / 60)
     {
-        // Nobody draws what the last frame asked for.
-        Draw.Items.Clear();
-        DebugDraw.Segments.Clear();
         realTime += dt;
         App.Frame(dt);
     }

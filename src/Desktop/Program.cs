@@ -5,6 +5,7 @@ using Engine.Window;
 
 const string GameName = "Tusslewood";
 
+Terminal.Open(GameName);
 if (args.Any(static a => a is "--help" or "-h" or "/?"))
 {
     Console.WriteLine(Options.Help);
@@ -31,7 +32,8 @@ if (options.Scene is null)
 ZyQ.GameContent.Register();
 if (!Content.MountDefault())
     return 1;
-using var window = new WindowHost(GameName, options.Width, options.Height, waitForScreen: options.Measure == 0) { Speed = options.Speed };
+using var window = new WindowHost(GameName, options.Width, options.Height, waitForScreen: options.Measure == 0, options.Fits) { Speed = options.Speed };
+window.SetIcon(typeof(Options).Assembly.GetManifestResourceStream("icon")!);
 if (options.Beginning)
 {
     if (options.Updates is not null)

@@ -80,8 +80,7 @@ internal static class Tables
     /// <summary>The rows of the file ten times over, with other keys in each copy.</summary>
     private static byte[] Multiply<T>(string file) where T : TableRoot, new()
     {
-        // Header and seal come before the rows.
-        byte[] source = File.ReadAllBytes(file)[34..];
+        byte[] source = File.ReadAllBytes(file)[TableFile.Pack([]).Length..];
         string[] tables = new T().TableNames.ToArray();
         var rows = new MemoryStream();
         for (int copy = 0; copy < Copies; copy++)

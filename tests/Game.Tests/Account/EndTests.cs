@@ -1,3 +1,5 @@
+using System.Reflection;
+using System.Runtime.CompilerServices;
 using Server;
 using ZyQ;
 
@@ -146,6 +148,17 @@ public sealed class EndTests : IDisposable
         own.Root.InnerEndRound();
         Assert.Empty(Match.Players);
         Assert.Equal((Camp.Blue, null), (own.Root.mainPlayerCamp, own.Root.redUseGameInfoList));
+    }
+
+    /// <summary>A mark in a class that doesn't ask for its state would say something that nobody does.</summary>
+    [Fact]
+    public void Every_mark_is_listened_to()
+    {
+        const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var marked = typeof(Login).Assembly.GetTypes().SelectMany(static type => type.GetFields(Own | BindingFlags.Static)).Where(static field => field.IsDefined(typeof(LastsAttribute))).ToList();
+        marked.ForEach(static field => RuntimeHelpers.RunClassConstructor(field.DeclaringType.TypeHandle));
+        Assert.NotEmpty(marked);
+        Assert.DoesNotContain(marked, static field => !StaticState.Knows(field));
     }
 
     /// <summary>Or the next battle server that can't be reached would be taken for a verdict that was lost.</summary>

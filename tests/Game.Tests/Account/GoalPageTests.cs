@@ -79,8 +79,10 @@ public sealed class GoalPageTests : IDisposable
         own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 70, 0));
         for (int i = 0; i < 3; i++)
             own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
-        Assert.False(own.Root.HasUnopened());
+        const int Chest = 24000011;
+        Assert.Null(DataManager.GameData.GetItemByitemId(Chest));
         own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);
+        Assert.NotNull(DataManager.GameData.GetItemByitemId(Chest));
         Assert.True(own.Root.HasUnopened());
         Assert.Equal("Wooden Chest: Open it in your bag.", UIManager.Ins.Object.GetInChildren<Notice>().line.Value);
     }

@@ -5,7 +5,7 @@ using System.Reflection;
 namespace ZyQ;
 
 /// <summary>The fields of a class as a fresh process has them, to be put back when what their <see cref="LastsAttribute"/> names is over.</summary>
-internal sealed class StaticState
+public sealed class StaticState
 {
     private const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
@@ -42,6 +42,8 @@ internal sealed class StaticState
 
     /// <summary>The same for one object, to be asked for in its constructor. It hears only what <see cref="Restore(Until, object)"/> tells it.</summary>
     public static StaticState OfObject(object owner) => new(owner.GetType(), owner);
+
+    public static bool Knows(FieldInfo field) => all.Exists(state => state.fields.Exists(known => known.Field == field));
 
     /// <summary>Something is over, for all classes.</summary>
     public static void End(Until end)

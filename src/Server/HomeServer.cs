@@ -14,6 +14,7 @@ public sealed class HomeServer : IDisposable
 {
     private const double LongestRound = 1;
     private const int AskAgain = 500;
+    private static readonly TimeSpan BackupEvery = TimeSpan.FromMinutes(10);
 
     private readonly ServerSettings settings;
     private readonly Thread thread;
@@ -104,6 +105,8 @@ public sealed class HomeServer : IDisposable
         using var end = new CancellationTokenSource();
         var battles = new Thread(() => RunBattles(server, end)) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal };
         battles.Start();
+        var backups = new Thread(() => KeepBackup(end.Token)) { IsBackground = true, Name = "Backup", Priority = ThreadPriority.BelowNormal };
+        backups.Start();
         try
         {
             Repeat(passed => Update(server, passed), server.Wait, end.Token);
@@ -112,7 +115,15 @@ public sealed class HomeServer : IDisposable
         {
             end.Cancel();
             battles.Join();
+            backups.Join();
         }
+    }
+
+    private void KeepBackup(CancellationToken end)
+    {
+        do
+            Backup.Make(Path.Combine(settings.Folder, World.AccountsFile), settings.Log);
+        while (!end.WaitHandle.WaitOne(BackupEvery));
     }
 
     /// <summary>What fails on a thread of its own would end the program, and the player's battle with it.</summary>

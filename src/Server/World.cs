@@ -5,6 +5,9 @@ namespace Server;
 /// <summary>What all families share: the tables, the time, the players, and each other.</summary>
 internal sealed class World
 {
+    public const string AccountsFile = "accounts.db";
+
+    private static readonly TimeSpan damageNews = TimeSpan.FromDays(7);
     private readonly List<IFamily> families = [];
     private readonly Dictionary<Type, IFamily> familyOf = [];
     private game.ErrorCode told;
@@ -13,8 +16,8 @@ internal sealed class World
     {
         Settings = settings;
         Tables = tables;
-        string accounts = Path.Combine(settings.Folder, "accounts.db");
-        Store.SetAsideIfDamaged(accounts, settings.Log);
+        string accounts = Path.Combine(settings.Folder, AccountsFile);
+        bool wasDamaged = Backup.Mend(accounts, settings.Log);
         Store = new Store(accounts);
         Records = new Records(Store);
         Players = new Players(this, Store);
@@ -34,6 +37,8 @@ internal sealed class World
         foreach (var family in families)
             family.Register(Requests);
         ExamineDisk();
+        if (wasDamaged)
+            Do(ExplainDamage, nameof(ExplainDamage));
     }
 
     public ServerSettings Settings { get; }
@@ -126,6 +131,8 @@ internal sealed class World
         try
         {
             action();
+            foreach (var record in Records.TakeBroken())
+                ExplainLoss(record);
             Records.Keep();
             return true;
         }
@@ -149,6 +156,20 @@ internal sealed class World
     }
 
     public void SetDate(DateTimeOffset real) => Date = real + Shift;
+
+    /// <summary>Also to whoever has to begin anew.</summary>
+    private void ExplainDamage()
+    {
+        Family<CircularsFamily>().Send(MailFamily.Write(MailTemplate.Damaged));
+        Shared.Part<Circulars>().DamageNewsUntil = (int)DateTimeOffset.UtcNow.Add(damageNews).ToUnixTimeSeconds();
+    }
+
+    private void ExplainLoss(Record record)
+    {
+        Log($"A part of {record.Key} can't be read and begins anew; what it was is kept beside it");
+        if (record is Player player)
+            Family<MailFamily>().Post(player, MailTemplate.Damaged);
+    }
 
     /// <summary>False if the disk doesn't take what happened since the last time: then it never has.</summary>
     public bool Commit()

@@ -38,7 +38,9 @@ internal sealed class Players(World world, Store store)
     }
 
     /// <summary>The numbers of all accounts.</summary>
-    public List<int> AllIds() => store.AllIds();
+    public List<int> AllIds() => IdsBetween(0, int.MaxValue, int.MaxValue);
+
+    public List<int> IdsBetween(int first, int last, int most) => store.Ids(first, last, most);
 
     public Player Create(byte[] account, string name)
     {

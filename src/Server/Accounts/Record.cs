@@ -35,7 +35,7 @@ internal class Record(string key, Records records)
     private StoredPart Find(Type type)
     {
         if (!parts.TryGetValue(type, out var part))
-            parts.Add(type, part = records.Load(type, key));
+            parts.Add(type, part = records.Load(type, this));
         return part;
     }
 

@@ -16,6 +16,7 @@ internal sealed class Records(Store store)
 
     private readonly List<(Record Record, StoredPart Part)> touched = [];
     private readonly List<(Record Record, StoredPart Part)> unsafeParts = [];
+    private readonly List<(Record Record, StoredPart Part)> broken = [];
     private readonly Dictionary<Type, byte[]> untouched = [];
     private readonly Dictionary<string, Record> known = new(StringComparer.Ordinal);
 
@@ -30,11 +31,30 @@ internal sealed class Records(Store store)
         return record;
     }
 
-    public StoredPart Load(Type type, string key)
+    public StoredPart Load(Type type, Record record)
     {
         string name = Record.NameOf(type);
-        byte[] stored = store.Read(key, name) ?? EmptyOf(type);
-        return new StoredPart(JsonSerializer.Deserialize(stored, type, form)!, name, stored);
+        byte[] stored = store.Read(record.Key, name) ?? EmptyOf(type);
+        try
+        {
+            return new StoredPart(JsonSerializer.Deserialize(stored, type, form) ?? throw new JsonException("nothing"), name, stored);
+        }
+        catch (Exception e) when (e is JsonException or WireException or FormatException)
+        {
+            // One part that can't be read keeps nobody from the others. It begins anew, and what it was is kept.
+            store.Write(record.Key, $"{name}.damaged", stored);
+            var anew = new StoredPart(Activator.CreateInstance(type)!, name, []);
+            broken.Add((record, anew));
+            return anew;
+        }
+    }
+
+    /// <summary>Those of which a part was lost in this request.</summary>
+    public Record[] TakeBroken()
+    {
+        Record[] all = [.. broken.Select(static each => each.Record)];
+        broken.Clear();
+        return all;
     }
 
     public void Touch(Record record, StoredPart part)
@@ -67,9 +87,10 @@ internal sealed class Records(Store store)
     /// <summary>The request has failed: its changes are forgotten, and the next one reads what was before.</summary>
     public void Undo()
     {
-        foreach (var (record, part) in touched)
+        foreach (var (record, part) in touched.Concat(broken))
             record.Forget(part);
         touched.Clear();
+        broken.Clear();
         store.Undo();
     }
 

@@ -13,7 +13,7 @@ internal sealed class Store : IDisposable
     private const int Form = 1;
 
     /// <summary>How the database says that a file is damaged, or none of its own.</summary>
-    private const int Corrupt = 11, NoDatabase = 26;
+    public const int Corrupt = 11, NoDatabase = 26;
 
     /// <summary>Milliseconds for which another program may keep everybody waiting, and seconds for the rare commands that ask only once.</summary>
     private const int Patience = 100, LongPatience = 1;
@@ -59,23 +59,6 @@ internal sealed class Store : IDisposable
 
     /// <summary>Why nothing can be written at the moment.</summary>
     public game.ErrorCode Trouble { get; private set; }
-
-    /// <summary>Keeps a damaged file under another name. A server that doesn't start would help nobody: all begin anew.</summary>
-    public static void SetAsideIfDamaged(string file, Action<string> log)
-    {
-        if (!File.Exists(file) || !IsDamaged(file))
-            return;
-        string aside = file + ".damaged";
-        for (int i = 2; File.Exists(aside); i++)
-            aside = $"{file}.damaged{i}";
-        // What was written last stands beside it.
-        foreach (string part in new[] { "", "-wal", "-shm" })
-        {
-            if (File.Exists(file + part))
-                File.Move(file + part, aside + part);
-        }
-        log($"The accounts are damaged and were moved to {aside}");
-    }
 
     public byte[]? Read(string owner, string part) => (byte[]?)Fill(read, owner, part).ExecuteScalar();
 
@@ -123,11 +106,12 @@ internal sealed class Store : IDisposable
         Fill(rename, id, name, Fold(name)).ExecuteNonQuery();
     }
 
-    public List<int> AllIds()
+    /// <summary>The numbers of accounts, in their order.</summary>
+    public List<int> Ids(int first, int last, int most)
     {
-        using var all = connection.CreateCommand();
-        all.CommandText = "SELECT id FROM account ORDER BY id";
-        using var rows = all.ExecuteReader();
+        using var some = connection.CreateCommand();
+        some.CommandText = "SELECT id FROM account WHERE id BETWEEN $a AND $b ORDER BY id LIMIT $c";
+        using var rows = Fill(some, first, last, most).ExecuteReader();
         var ids = new List<int>();
         while (rows.Read())
             ids.Add(rows.GetInt32(0));
@@ -220,26 +204,23 @@ internal sealed class Store : IDisposable
 
     public void Dispose() => connection.Dispose();
 
-    private static SqliteConnection Open(string file)
+    public static SqliteConnection Open(string file)
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongPatience }.ToString());
         connection.Open();
         return connection;
     }
 
-    private static bool IsDamaged(string file)
+    /// <summary>What was read of a damaged file. A row that can't be right is left out.</summary>
+    public void Rescue(string into, object[] row)
     {
-        using var connection = Open(file);
-        using var trial = connection.CreateCommand();
-        trial.CommandText = "SELECT count(*) FROM sqlite_master";
+        using var command = Prepare(into);
         try
         {
-            trial.ExecuteScalar();
-            return false;
+            Fill(command, row).ExecuteNonQuery();
         }
-        catch (SqliteException e) when (e.SqliteErrorCode is Corrupt or NoDatabase)
+        catch (SqliteException e) when (e.SqliteErrorCode == raw.SQLITE_CONSTRAINT)
         {
-            return true;
         }
     }
 
@@ -268,11 +249,14 @@ internal sealed class Store : IDisposable
 
     private bool IsOpen => raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
-    private bool HasRoom()
+    private bool HasRoom() => HasRoom(disk, 0);
+
+    /// <summary>For so many bytes, and what is always left free.</summary>
+    public static bool HasRoom(DriveInfo disk, long bytes)
     {
         try
         {
-            return disk.AvailableFreeSpace >= LeastRoom;
+            return disk.AvailableFreeSpace >= bytes + LeastRoom;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {

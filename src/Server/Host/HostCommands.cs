@@ -13,7 +13,8 @@ internal sealed class HostCommands(World world)
         bar NAME MINUTES REASON          keeps somebody out; 0 lets him in again
         mute NAME MINUTES REASON         the same for his voice
         kick NAME                        sends somebody to the login screen
-        date "2027-01-31 23:59:50"       moves the server to that moment, until it ends: days and seasons turn by it
+        date "2027-01-31 23:59:50"       moves the server to that moment, until it ends: days and seasons turn by it,
+                                         each once for each player
         month NAME                       gives somebody what a month of playing brings, for a look at full screens
         stop                             ends the server
         """;
@@ -45,15 +46,15 @@ internal sealed class HostCommands(World world)
         var numbers = Array.ConvertAll(gifts, static word => int.TryParse(word, CultureInfo.InvariantCulture, out int number) ? number : 0);
         if (numbers.Length % 2 != 0 || numbers.Where((number, i) => i % 2 == 0 ? !world.Gains.Knows(number) : number <= 0).Any())
             return "a gift is the id of something that can be owned, and how many";
-        var players = to == "all" ? world.Players.AllIds() : world.Players.FindName(to) is { } one ? [one.Id] : [];
-        foreach (int id in players)
-        {
-            var mail = new game.MailInfo { mailType = game.MailType.MailType_System, title = title, content = text };
-            for (int i = 0; i < numbers.Length; i += 2)
-                mail.atchs.Add(new game.IDNum { ID = numbers[i], Num = numbers[i + 1] });
-            world.Family<MailFamily>().Post(world.Players.Find(id)!, mail);
-        }
-        return $"sent to {players.Count}";
+        var mail = new game.MailInfo { mailType = game.MailType.MailType_System, title = title, content = text };
+        for (int i = 0; i < numbers.Length; i += 2)
+            mail.atchs.Add(new game.IDNum { ID = numbers[i], Num = numbers[i + 1] });
+        if (to == "all")
+            return $"sent to {world.Family<CircularsFamily>().Send(mail)}";
+        if (world.Players.FindName(to) is not { } player)
+            return "sent to 0";
+        world.Family<MailFamily>().Post(player, mail);
+        return "sent to 1";
     }
 
     private string Notice(string text)

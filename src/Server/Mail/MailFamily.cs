@@ -20,6 +20,8 @@ internal sealed class MailFamily(World world) : IFamily, IAtCreation
         letter.atchs.Add(new game.IDNum { ID = Gains.Gold, Num = 500 });
         letter.atchs.Add(new game.IDNum { ID = Gains.Diamond, Num = 50 });
         Post(player, letter);
+        if (world.Shared.Part<Circulars>().DamageNewsUntil > world.Now)
+            Post(player, MailTemplate.Damaged);
     }
 
     /// <summary>One of the game's own mails, in the reader's language, with the words for its blanks.</summary>
@@ -99,4 +101,5 @@ internal enum MailTemplate
     GuildRefused = 4,
     GuildLeft = 5,
     SeasonEnded = 6,
+    Damaged = 7,
 }

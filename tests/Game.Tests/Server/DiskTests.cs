@@ -1,3 +1,4 @@
+using System.IO;
 using Server;
 
 namespace Game.Tests.Servers;
@@ -25,6 +26,71 @@ public sealed class DiskTests : IDisposable
         server.Run(1);
         Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 1 }).ec);
         Assert.Equal(["Another program uses the accounts", "The accounts can be written again"], server.Log.ConvertAll(static line => line.Split([':', ','])[0]));
+    }
+
+    /// <summary>Whatever page it is, everybody comes back to what he had, from the backup or from the file itself.</summary>
+    [Fact]
+    public void ADamagedPageTakesNothingFromAnybody()
+    {
+        string folder = Directory.CreateTempSubdirectory("damage").FullName;
+        var settings = new ServerSettings { Folder = folder };
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        var date = server.Date;
+        Open(world =>
+        {
+            for (int i = 0; i < 40; i++)
+            {
+                var player = world.Players.Create([(byte)i], $"Nr{i}");
+                foreach (var family in world.All<IAtCreation>())
+                    family.Create(player);
+            }
+        });
+        Backup.Make(accounts, static line => Assert.Fail(line));
+        Open(static world => world.Gains.Give(world.Players.FindName("Nr7"), Gains.Gold, 70));
+        byte[] whole = File.ReadAllBytes(accounts);
+        var random = new Random(5);
+        int pages = whole.Length / 4096, kept = 0;
+        for (int page = 0; page < pages; page++)
+        {
+            foreach (string file in Directory.GetFiles(folder, "*.damaged*"))
+                File.Delete(file);
+            byte[] bad = [.. whole];
+            random.NextBytes(bad.AsSpan(page * 4096, 4096));
+            File.WriteAllBytes(accounts, bad);
+            Open(world =>
+            {
+                Assert.Equal(40, world.Players.AllIds().Count);
+                Assert.All(world.Players.AllIds(), id => Assert.Contains(11000001, world.Players.Find(id).Part<Wardrobe>().Heroes.Keys));
+                kept += world.Players.FindName("Nr7").Part<Purse>().Gold == 70 ? 1 : 0;
+            });
+        }
+        // Only a page that every way leads through, or his own, costs what came behind the backup.
+        Assert.InRange(kept, pages - 5, pages);
+        Directory.Delete(folder, recursive: true);
+
+        void Open(Action<World> use)
+        {
+            using var other = new GameServer(settings);
+            other.Update(0.01, date);
+            Assert.True(other.World.Do(() => use(other.World), "use"));
+            other.Update(0.01, date);
+        }
+    }
+
+    [Fact]
+    public void APartThatCannotBeReadBeginsAnewAloneAndIsKept()
+    {
+        server.World.Do(() => server.World.Gains.Give(server.World.Players.Find(anna.Id), Gains.Gold, 7), "gift");
+        server.Run(0.1);
+        server.World.Store.Run($"UPDATE part SET data = CAST('what?' AS BLOB) WHERE owner = 'user/{anna.Id}' AND name = 'mail'");
+        server.Restart();
+        var again = server.Connect(anna.Key);
+        again.Enter();
+        var account = server.World.Players.Find(anna.Id);
+        Assert.Equal((int)MailTemplate.Damaged, account.Part<Mailbox>().Mails.Single().tempId);
+        Assert.Equal(7, account.Part<Purse>().Gold);
+        Assert.Equal("what?"u8.ToArray(), server.World.Store.Read($"user/{anna.Id}", "mail.damaged"));
+        Assert.Single(server.Log);
     }
 
     /// <summary>What was answered, and then not stored, never was.</summary>

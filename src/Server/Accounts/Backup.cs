@@ -1,0 +1,151 @@
+using System.Text.Json;
+using Microsoft.Data.Sqlite;
+
+namespace Server;
+
+/// <summary>A whole copy of the accounts beside them, renewed while the server runs. It stands in when they are damaged.</summary>
+internal static class Backup
+{
+    public static string FileOf(string accounts) => Path.ChangeExtension(accounts, "backup.db");
+
+    /// <summary>From any thread: those who play don't wait for it. The one before stays until this one is whole.</summary>
+    public static void Make(string accounts, Action<string> log)
+    {
+        string backup = FileOf(accounts), fresh = backup + ".new";
+        // Those who play need the last bytes themselves.
+        if (!HasChanged(accounts, backup) || !Store.HasRoom(new DriveInfo(Path.GetDirectoryName(accounts)!), new FileInfo(accounts).Length * 2))
+            return;
+        try
+        {
+            File.Delete(fresh);
+            using (var connection = Store.Open(accounts))
+            using (var copy = connection.CreateCommand())
+            {
+                copy.CommandText = "VACUUM INTO $a";
+                copy.Parameters.AddWithValue("$a", fresh);
+                copy.ExecuteNonQuery();
+            }
+            if (IsDamaged(fresh))
+                throw new IOException("the copy is damaged");
+            File.Move(fresh, backup, overwrite: true);
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            File.Delete(fresh);
+            log($"The accounts have no new backup: {e.Message}");
+        }
+    }
+
+    /// <summary>
+    /// Puts the backup in the place of damaged accounts, and into it all that can still be read of them. They are kept under another
+    /// name. False if nothing was wrong.
+    /// </summary>
+    public static bool Mend(string accounts, Action<string> log)
+    {
+        if (!File.Exists(accounts) || !IsDamaged(accounts))
+            return false;
+        string backup = FileOf(accounts), fresh = accounts + ".new", aside = accounts + ".damaged";
+        File.Delete(fresh);
+        bool hasBackup = File.Exists(backup) && !IsDamaged(backup);
+        if (hasBackup)
+            File.Copy(backup, fresh);
+        using (var store = new Store(fresh))
+            Rescue(accounts, store);
+        for (int i = 2; File.Exists(aside); i++)
+            aside = $"{accounts}.damaged{i}";
+        // What was written last stands beside it.
+        foreach (string part in new[] { "-wal", "-shm", "" })
+        {
+            if (File.Exists(accounts + part))
+                File.Move(accounts + part, aside + part);
+        }
+        File.Move(fresh, accounts);
+        log($"The accounts were damaged. {(hasBackup ? "Those of the last backup" : "There was no backup: those")} that could be read are back, and the damaged ones are kept as {aside}");
+        return true;
+    }
+
+    private static bool HasChanged(string accounts, string backup) =>
+        new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
+
+    private static bool IsDamaged(string file)
+    {
+        try
+        {
+            using var connection = Store.Open(file);
+            using var trial = connection.CreateCommand();
+            trial.CommandText = "PRAGMA integrity_check(1)";
+            return trial.ExecuteScalar() is not "ok";
+        }
+        catch (SqliteException e)
+        {
+            // A file that can't be opened now isn't damaged for that.
+            return e.SqliteErrorCode is Store.Corrupt or Store.NoDatabase;
+        }
+    }
+
+    /// <summary>A damaged page hides what stands behind it, but not from somebody who comes from the other end.</summary>
+    private static void Rescue(string damaged, Store store)
+    {
+        using var connection = Store.Open(damaged);
+        store.Run("BEGIN");
+        foreach (string order in new[] { "", "DESC" })
+        {
+            foreach (var row in Read(connection, $"SELECT id, token, name, known_as FROM account ORDER BY id {order}"))
+                store.Rescue("INSERT INTO account VALUES ($a, $b, $c, $d) ON CONFLICT (id) DO UPDATE SET token = $b, name = $c, known_as = $d", row);
+            foreach (var row in Read(connection, $"SELECT owner, name, data FROM part ORDER BY owner {order}, name {order}"))
+            {
+                if (row[2] is byte[] data && IsWhole(data))
+                    store.Rescue("INSERT INTO part VALUES ($a, $b, $c) ON CONFLICT DO UPDATE SET data = $c", row);
+            }
+        }
+        store.Run("COMMIT");
+    }
+
+    /// <summary>As far as it goes.</summary>
+    private static IEnumerable<object[]> Read(SqliteConnection connection, string question)
+    {
+        using var command = connection.CreateCommand();
+        command.CommandText = question;
+        SqliteDataReader? rows = null;
+        try
+        {
+            while (Next(command, ref rows) is { } row)
+                yield return row;
+        }
+        finally
+        {
+            rows?.Dispose();
+        }
+    }
+
+    private static object[]? Next(SqliteCommand command, ref SqliteDataReader? rows)
+    {
+        try
+        {
+            rows ??= command.ExecuteReader();
+            if (!rows.Read())
+                return null;
+            object[] row = new object[rows.FieldCount];
+            rows.GetValues(row);
+            return row;
+        }
+        catch (SqliteException)
+        {
+            return null;
+        }
+    }
+
+    private static bool IsWhole(byte[] data)
+    {
+        try
+        {
+            var reader = new Utf8JsonReader(data);
+            while (reader.Read()) { }
+            return true;
+        }
+        catch (JsonException)
+        {
+            return false;
+        }
+    }
+}

@@ -13,8 +13,11 @@ internal sealed class LossyPlayer
 {
     private const double Frame = 1.0 / 60;
 
-    /// <summary>Seconds behind the beginning of a battle.</summary>
-    private const double LostAt = 40;
+    /// <summary>
+    /// Seconds behind the beginning of a battle, the first, and behind the line's return, the others: these meet a player who is just asking
+    /// for what he missed, or computing it.
+    /// </summary>
+    private static readonly double[] losses = [40, 0.3, 0.8, 30];
 
     /// <summary>Seconds for the longest battle and everything around it.</summary>
     private const double Patience = 20 * 60;
@@ -29,6 +32,8 @@ internal sealed class LossyPlayer
     private readonly List<long> arrivals = [];
     private readonly string traces;
     private int frameOfLoss;
+    private int loss;
+    private double turnsAt, freeSince;
     private double back;
 
     private LossyPlayer(string[] words)
@@ -85,6 +90,8 @@ internal sealed class LossyPlayer
     private void Play(string[] words)
     {
         int people = (int)Number(words, "--people", 2);
+        if (outage > 0)
+            LoseLineInTown();
         if (Matches.Word(words, "--room", "") is { Length: > 0 } room)
         {
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomJoin, room, 10);
@@ -112,12 +119,26 @@ internal sealed class LossyPlayer
         }
     }
 
+    /// <summary>He is home again without doing more than read of it.</summary>
+    private void LoseLineInTown()
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
+        Until(static () => Screen == "Town", "come to the town");
+        host.Input.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, Key.D));
+        Pass(2);
+        host.Input.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, Key.D));
+        line.Breaks = true;
+        Until(static () => !Login.IsConnectedGameServer(), "lose the line");
+        Until(static () => Screen == "Home" && Login.IsConnectedGameServer(), "come home from the town", "Got it");
+    }
+
     private void Fight()
     {
         arrivals.Clear();
         back = 0;
         Until(static () => GameManager.Ins.Stage == BattleStage.Playing, "begin", "Ready!", Patience);
         double begun = host.RealTime;
+        (loss, frameOfLoss, turnsAt) = (0, -1, begun + losses[0]);
         while (!GameManager.Ins.isRoundEnding)
         {
             if (GameManager.Ins.gameMode is null)
@@ -126,7 +147,7 @@ internal sealed class LossyPlayer
                 throw new TimeoutException($"no end at frame {BattleDigests.LastFrame}");
             Step();
             Listen();
-            LoseLine(begun);
+            LoseLine();
             if (random.Next(10) == 0)
                 host.Input.Enqueue(new InputEvent(random.Next(3) == 0 ? InputKind.KeyUp : InputKind.KeyDown, 0, 0, 0, keys[random.Next(keys.Length)]));
         }
@@ -144,17 +165,24 @@ internal sealed class LossyPlayer
             BattleDigests.Trace = null;
     }
 
-    /// <summary>Once in a battle nothing gets through for a while.</summary>
-    private void LoseLine(double begun)
+    /// <summary>Several times in a battle nothing gets through for a while. What counts is the longest way back from where the line stays free.</summary>
+    private void LoseLine()
     {
-        if (outage == 0 || back > 0)
+        if (outage == 0)
             return;
-        double since = host.RealTime - begun - LostAt;
-        line.IsDown = since > 0 && since < outage;
-        if (since < outage)
+        if (host.RealTime > turnsAt)
+        {
+            line.IsDown = !line.IsDown && loss < losses.Length;
+            if (line.IsDown)
+                loss++;
+            turnsAt = line.IsDown ? host.RealTime + outage : loss < losses.Length ? host.RealTime + losses[loss] : double.MaxValue;
             frameOfLoss = GameLogicProcess.ServerFrameCount;
-        else if (GameLogicProcess.ServerFrameCount > frameOfLoss)
-            back = since - outage;
+            freeSince = host.RealTime;
+        }
+        if (line.IsDown || frameOfLoss < 0 || GameLogicProcess.ServerFrameCount <= frameOfLoss)
+            return;
+        back = Math.Max(back, host.RealTime - freeSince);
+        frameOfLoss = -1;
     }
 
     /// <summary>Which battle it was, the seconds from the free line to the next frame, when each frame came, and where its steps are written.</summary>

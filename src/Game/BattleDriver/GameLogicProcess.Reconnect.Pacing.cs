@@ -8,8 +8,10 @@ public static partial class GameLogicProcess
     /// <summary>Seconds that one attempt may take.</summary>
     private const double LongestAttempt = 6;
 
-    /// <summary>Seconds between two attempts, though the server answers: it lets nobody come back twice in one.</summary>
-    private const double ShortestWait = 1.5;
+    /// <summary>Seconds from one attempt to the next, though the server answers: it lets nobody come back twice in one.</summary>
+    private const double ShortestPause = 1.5;
+
+    private static double attemptedAt;
 
     /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
     [Lasts(Until.Exit)] private static BattleServerKnock knock;
@@ -46,6 +48,7 @@ public static partial class GameLogicProcess
     /// <summary>False when there is nothing to connect any more.</summary>
     private static bool TryAgain()
     {
+        attemptedAt = Clock.GameTime;
         reconnectLost = false;
         isBack = false;
         reconnectCount++;
@@ -74,8 +77,8 @@ public static partial class GameLogicProcess
     {
         UIManager.Ins.Alive()?.ShowWaitReconnectUI(longest);
         knock = Match.Knock();
-        double begun = Clock.GameTime;
-        while (Clock.GameTime < begun + longest && knock is not null && (!knock.IsAnswered() || Clock.GameTime < begun + ShortestWait))
+        double end = Clock.GameTime + longest;
+        while (Clock.GameTime < end && knock is not null && (!knock.IsAnswered() || Clock.GameTime < attemptedAt + ShortestPause))
             yield return Wait.NextFrame;
         EndKnock();
         UIManager.Ins.Alive()?.CloseWaitReconnectEvent();

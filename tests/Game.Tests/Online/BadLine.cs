@@ -53,6 +53,9 @@ public sealed class BadLine : IDisposable
     /// <summary>While set nothing gets through.</summary>
     public volatile bool IsDown;
 
+    /// <summary>Set, it breaks all streams once, as a box on the way does that has forgotten them.</summary>
+    public volatile bool Breaks;
+
     private double Now => Stopwatch.GetTimestamp() * (1000 * speed / Stopwatch.Frequency);
 
     public void Dispose()
@@ -103,6 +106,11 @@ public sealed class BadLine : IDisposable
         {
             Accept(account, server, isAccount: true);
             Accept(battles, battlePort, isAccount: false);
+            if (Breaks)
+            {
+                Breaks = false;
+                streams.ForEach(static stream => stream.Close());
+            }
             foreach (var stream in streams)
                 stream.Carry(!IsDown);
             streams.RemoveAll(static stream => !stream.IsOpen);

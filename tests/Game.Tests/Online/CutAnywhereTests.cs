@@ -12,7 +12,7 @@ namespace Game.Tests.Online;
 public sealed class CutAnywhereTests : IDisposable
 {
     private const int Torvin = 11000001;
-    private const float Step = 0.03f;
+    private const float Step = 0.01f;
 
     private static readonly ClientProcess process = new("who stays");
 
@@ -37,6 +37,8 @@ public sealed class CutAnywhereTests : IDisposable
         {
             other.Frame(Step);
             own.Server.Run(Step);
+            // Catching up takes many drawn frames.
+            own.Host.SecondsPerLook = own.Root.isRoundProcessing && own.Root.IsLoading() ? 0.001 : 0;
         };
         own.Until(() => other.IsUnknown);
         other.Raise("CreateRole", new object[] { "Bert", 10 });
@@ -69,21 +71,27 @@ public sealed class CutAnywhereTests : IDisposable
         }
     }
 
-    [Fact]
-    public void The_accounts_line_and_then_any()
+    /// <summary>What breaks next is the login that leads back, or the battle's line on which he asks for all frames, loads, and computes them.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void The_accounts_line_and_then_another(bool isLogin)
     {
-        foreach (var line in own.Lines.ToArray())
+        var next = isLogin ? own.Line : battle;
+        int cut = 0;
+        do
         {
-            int cut = 0;
-            do
+            Lose(own.Line);
+            // Several times in a row: a battle isn't long enough for a whole way back behind each message.
+            for (int i = 0; i < 3 && (i == 0 || next.IsCut); i++)
             {
-                Lose(own.Line);
-                line.CutBehind(cut++);
-                Return();
+                next.CutBehind(cut++);
+                own.Until(() => WayOn.Take(told) && IsThere() || next.IsCut);
             }
-            while (line.IsCut && cut < 60);
-            Assert.InRange(cut, 5, 60);
+            Return();
         }
+        while (next.IsCut && (isLogin || cut < 12));
+        Assert.InRange(cut, 12, 60);
     }
 
     private static bool IsThere() => WayOn.State == "Battle" && LocalBattle.IsRunning && GameLogicProcess.IsConnected() && Login.IsConnectedGameServer();

@@ -61,6 +61,8 @@ public class ContentBuildTests : IDisposable
     [InlineData("art/UI/folder.yaml", "pixels: -1", "pixels lie between 0 and 100")]
     [InlineData("templates/Shot.yaml", "name: Arrow", "its name is that of its file: 'Shot', not 'Arrow'")]
     [InlineData("templates/Shot.yaml", "use: Arrow", "its name is that of its file: 'Shot', not 'Arrow'")]
+    [InlineData("art/Fur.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><g data-part="body"><rect width="9" height="9"/></g><g data-part="haed_bs"><rect width="9" height="9"/></g></svg>""", "no character shows a part 'haed'")]
+    [InlineData("characters/Bear.yaml", "{ materials: { Body: Fur }, bones: { Hips: { at: [0, 0, 10] } }, slots: { snout: { on: Hips, from: Body } } }", "no sheet has a part 'snout'")]
     [InlineData("templates/Wolf.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wulf } ]", "its clips begin with the resId of who plays them")]
     public void What_does_not_fit_the_other_files_is_told_where_it_stands(string name, string text, string said)
     {

@@ -78,6 +78,7 @@ public class PrefsTests : IDisposable
     [InlineData("zh_TW.UTF-8", "ChineseTraditional")]
     [InlineData("zh-Hant-HK", "ChineseTraditional")]
     [InlineData("zh", "Chinese")]
+    [InlineData("fr_CA.UTF-8", "French")]
     [InlineData("C", "English")]
     [InlineData(null, "English")]
     public void The_system_language_has_its_english_name(string? locale, string name) =>

@@ -113,6 +113,25 @@ public sealed class CompilerTests : IDisposable
         Assert.Contains(errors, error => error.StartsWith(file + "(", StringComparison.Ordinal) && error.EndsWith(message, StringComparison.Ordinal));
     }
 
+    /// <summary>Whoever makes a hero hears at once of all that others have, not of each row when the one before it is there.</summary>
+    [Fact]
+    public void A_new_hero_is_held_against_the_others()
+    {
+        string content = CopyContent();
+        File.AppendAllText(Path.Combine(content, "tables", "HeroInfo.yaml"), "\n- { Id: 11000099, ResId: Hero_Bram }\n");
+        var errors = new List<string>();
+        Assert.Empty(TableCompiler.Compile(content, errors, static (_, path) => !path.Contains("Bram")));
+        foreach (string wanted in new[]
+        {
+            "Hero_Bram.PosterId: is missing",
+            "Hero_Bram: there is no row in SkinInfo with ResId Skin_Bram_01, like that in line 1",
+            "Hero_Bram: there is no row in WeaponQualityConfig with WeaponId Weapon_Bram_01, like that in line 1",
+            "Hero_Bram: there is no sprite UI/Goods/Skin_Bram_01",
+            "Hero_Bram.ResId: no row of ShopMallConfig sells it, so nobody can have it",
+        })
+            Assert.Contains(errors, error => error.EndsWith(wanted, StringComparison.Ordinal));
+    }
+
     /// <summary>Neither a text nor a table that can't be read hides what is wrong elsewhere, and nobody is blamed for naming what stands in them.</summary>
     [Fact]
     public void One_slip_hides_no_other()

@@ -44,7 +44,7 @@ public static class Device
 
     public static string OsText => Environment.OSVersion.VersionString;
 
-    /// <summary>The English name of the system's language where the game has it, else "English".</summary>
+    /// <summary>The English name of the system's language, or "English" for one that nobody knows.</summary>
     public static string Language { get; set; } = NameOf(SystemLocale());
 
     /// <summary>0..1; 1 where there is none.</summary>
@@ -70,13 +70,20 @@ public static class Device
         {
             "zh" when parts.Any(static p => p is "Hant" or "TW" or "HK" or "MO") => "ChineseTraditional",
             "zh" => parts.Length == 1 ? "Chinese" : "ChineseSimplified",
-            "th" => "Thai",
-            "vi" => "Vietnamese",
-            "id" => "Indonesian",
-            "tr" => "Turkish",
-            _ => "English",
+            "" => "English",
+            var code => Array.Find(KnownLanguages, language => language.StartsWith(code + " ", StringComparison.Ordinal))?[(code.Length + 1)..] ?? "English",
         };
     }
+
+    /// <summary>More than any game has: one that learns another language need not come here.</summary>
+    private static string[] KnownLanguages =>
+    [
+        "ar Arabic", "bg Bulgarian", "bn Bengali", "ca Catalan", "cs Czech", "da Danish", "de German", "el Greek", "es Spanish", "et Estonian",
+        "fa Persian", "fi Finnish", "fil Filipino", "fr French", "he Hebrew", "hi Hindi", "hr Croatian", "hu Hungarian", "id Indonesian", "it Italian",
+        "ja Japanese", "km Khmer", "ko Korean", "lo Lao", "lt Lithuanian", "lv Latvian", "ms Malay", "my Burmese", "nb Norwegian", "nl Dutch",
+        "pl Polish", "pt Portuguese", "ro Romanian", "ru Russian", "sk Slovak", "sl Slovenian", "sr Serbian", "sv Swedish", "th Thai", "tr Turkish",
+        "uk Ukrainian", "ur Urdu", "vi Vietnamese",
+    ];
 
     private static string? SystemLocale()
     {

@@ -6,7 +6,7 @@ public abstract class Shared : IParameter
     /// <summary>Name of the tree's variable; null for a value that was written out.</summary>
     public string? Name { get; internal set; }
 
-    internal abstract Type ValueType { get; }
+    public abstract Type ValueType { get; }
     internal abstract void SetBoxed(object? value);
     internal abstract void Lead(Shared variable);
 }
@@ -36,7 +36,7 @@ public class Shared<T> : Shared
         }
     }
 
-    internal override Type ValueType => typeof(T);
+    public override Type ValueType => typeof(T);
 
     public static implicit operator Shared<T>(T value) => new(value);
 

@@ -4,26 +4,41 @@ using Engine;
 namespace ContentCompiler.Building;
 
 /// <summary>
-/// Writes down all that a screen can do: each action with its fields, what the code says of them, and a place where it is at
-/// work. Its groups are the folders and files of the code.
+/// Writes down all that screens and bots can do: each action and task with its fields, what the code says of them, and a place where
+/// it is at work. Its groups are the folders and files of the code.
 /// </summary>
-internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode> machines)
+internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode> machines, IEnumerable<ContentNode> trees)
 {
     public const string FileName = "ACTIONS.md";
 
-    private readonly Dictionary<string, string> uses = FindUses(machines);
+    private readonly Dictionary<string, string> uses = FindUses(machines.SelectMany(static m => m["states"]!.Items).SelectMany(static s => s["actions"]!.Items)
+        .Concat(trees.SelectMany(static tree => TasksBelow(tree["root"]!))));
 
     public string Write()
     {
-        var actions = Types.AllActions.OrderBy(static a => a.Name, StringComparer.Ordinal).ToLookup(a => sources.GroupOf(a));
-        var groups = actions.OrderBy(static g => g.Key, StringComparer.Ordinal).ToList();
         var text = new StringBuilder("""
             # What a screen can do
 
-            The build writes this list. A field takes a value, `$variable` or `$$globalVariable`; one in [brackets] only a value. `any` is a value or variable of any kind, and `event` a name that leads to a state. Fields that you leave out are none, or what stands behind the `=`.
+            The build writes this list; [what a bot can do](#what-a-bot-can-do) stands below. A field takes a value, `$variable` or `$$globalVariable`; one in [brackets] only a value. `any` is a value or variable of any kind, and `event` a name that leads to a state. Fields that you leave out are none, or what stands behind the `=`.
 
 
             """);
+        WriteGroups(text, Types.AllActions);
+        text.Append("""
+
+            # What a bot can do
+
+            Tasks of the trees in `trees`. A field takes a value or a `$variable` of the tree; one in [brackets] only a value.
+
+
+            """);
+        WriteGroups(text, Types.AllTasks);
+        return text.ToString();
+    }
+
+    private void WriteGroups(StringBuilder text, IEnumerable<Type> all)
+    {
+        var groups = all.OrderBy(static a => a.Name, StringComparer.Ordinal).GroupBy(sources.GroupOf).OrderBy(static g => g.Key, StringComparer.Ordinal).ToList();
         text.Append(string.Join(" · ", groups.Select(static g => $"[{g.Key}](#{g.Key.ToLowerInvariant().Replace(' ', '-')})"))).Append('\n');
         foreach (var group in groups)
         {
@@ -31,7 +46,6 @@ internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode>
             foreach (var action in group)
                 WriteAction(text, action);
         }
-        return text.ToString();
     }
 
     private void WriteAction(StringBuilder text, Type action)
@@ -39,9 +53,10 @@ internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode>
         text.Append($"\n**{action.Name}**");
         if (sources.CommentOf(action, null) is { } purpose)
             text.Append($" {purpose}");
-        text.Append(uses.TryGetValue(action.Name, out string? place) ? $" *({place})*\n" : " *(no screen uses it yet)*\n");
+        text.Append(uses.TryGetValue(action.Name, out string? place) ? $" *({place})*\n" : " *(nobody uses it yet)*\n");
         object fresh = Activator.CreateInstance(action, nonPublic: true)!;
-        ((MachineAction)fresh).Reset();
+        (fresh as MachineAction)?.Reset();
+        (fresh as TreeTask)?.ResetFields();
         foreach (var member in AuthoredMembers.Of(action).All.OrderBy(static m => m.Name == nameof(Engine.Actions.RepeatedAction.everyFrame)))
         {
             text.Append($"- `{member.Name}` {KindOf(member)}{DefaultOf(member, fresh)}");
@@ -51,11 +66,12 @@ internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode>
         }
     }
 
-    /// <summary>An example teaches more than the screen that happens to come first.</summary>
-    private static Dictionary<string, string> FindUses(IEnumerable<ContentNode> machines)
+    private static IEnumerable<ContentNode> TasksBelow(ContentNode task) => task["tasks"]!.Items.SelectMany(TasksBelow).Prepend(task);
+
+    /// <summary>An example teaches more than the one that happens to come first.</summary>
+    private static Dictionary<string, string> FindUses(IEnumerable<ContentNode> actions)
     {
         var found = new Dictionary<string, string>(StringComparer.Ordinal);
-        var actions = machines.SelectMany(static m => m["states"]!.Items).SelectMany(static s => s["actions"]!.Items);
         foreach (var action in actions.OrderBy(static a => !a.File.Contains("Example", StringComparison.Ordinal)).ThenBy(static a => a.File, StringComparer.Ordinal).ThenBy(static a => a.Line))
             found.TryAdd(action.Tag, $"{action.File}, line {action.Line}");
         return found;
@@ -71,6 +87,8 @@ internal sealed class ActionList(ActionSources sources, IEnumerable<ContentNode>
             return KindOf(type.GetElementType()!) + "[]";
         if (type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Param<>))
             return NameOf(type.GetGenericArguments()[0]);
+        if (typeof(Shared).IsAssignableFrom(type))
+            return NameOf(((Shared)Activator.CreateInstance(type)!).ValueType);
         if (type == typeof(Target))
             return "sceneObject";
         if (type == typeof(Variable))

@@ -45,7 +45,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             return false;
         Add("text", "ResourceVersion", System.Text.Encoding.ASCII.GetBytes(Versions.OfRules(entries)), null);
         Once("actions", World, () => File.WriteAllText(Path.Combine(output, ActionList.FileName),
-            new ActionList(new ActionSources(Path.Combine(content, "..", "src")), NodesOf("machine")).Write()));
+            new ActionList(new ActionSources(Path.Combine(content, "..", "src")), NodesOf("machine"), NodesOf("tree")).Write()));
         ContentPack.Write(pack, entries);
         byte[] sealedTables = TableFile.Seal(entries.GetValueOrDefault(("text", "Data/GameData")));
         // A server that reads the same as before needs no new trial.
@@ -105,27 +105,35 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             if (file.Room is not ("tables" or "texts" or "art" or "portraits") && (canPaint || file.Kind != "map"))
                 Once(file.Relative, file.Kind == "map" ? [file.Version, .. Rooms("art", "tables")] : [file.Version], () => Try(() => CompileFile(file), file));
         }
-        Once("names", World, CheckNames);
+        // Later mistakes are about what files say: it can be held against the others all the same.
+        bool hasTemplates = !unmade.HasRoom("templates");
+        bool hasScreens = hasTemplates && !unmade.HasRoom("screens");
+        Once("names", World, () => CheckNames(hasTemplates, hasScreens));
         if (canPaint && !unmade.HasRoom("characters", "materials"))
             Once("portraits", Rooms("portraits", "characters", "materials", "art"), () => Try(() => new PortraitBuild([.. files.Values], cache).Run(entries, Add)));
         // Also behind mistakes: whoever mends them wants to know all.
         Once("loading", World, () => new ContentCheck(entries, errors.Count == 0, BlameUnlessUnmade).Run());
-        CompileTables();
+        CompileTables(hasScreens);
     }
 
     /// <summary>What files call each other by.</summary>
-    private void CheckNames()
+    private void CheckNames(bool hasTemplates, bool hasScreens)
     {
         // What a spoilt file sends is unknown.
-        if (!unmade.HasRoom("screens", "templates"))
+        if (hasScreens)
         {
             var (machines, templates) = (NodesOf("machine"), NodesOf("template"));
             foreach (var error in MachineText.FindUnsent(machines, OtherWords()).Concat(ScreenCheck.FindUnheard(machines))
                 .Concat(ScreenCheck.FindUnanswered(templates, machines)).Concat(templates.SelectMany(ScreenCheck.FindSameKeys)))
                 Blame(error);
         }
+        if (!unmade.HasRoom("characters"))
+        {
+            foreach (var error in PartCheck.FindLoose(files.Values.Where(static file => file.Room == "art"), NodesOf("clips")))
+                Blame(error);
+        }
         // Nor whom it gives a buff.
-        if (!unmade.HasRoom("templates"))
+        if (hasTemplates)
         {
             foreach (var error in BuffNameCheck.FindUnknown(NodesOf("template")))
                 Blame(error);
@@ -191,7 +199,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     }
 
     /// <summary>Comes last: tables name pictures, templates and sounds, and all of these must be there.</summary>
-    private void CompileTables()
+    private void CompileTables(bool hasScreens)
     {
         if (!files.Values.Any(static f => f.Room is "tables" or "texts"))
             return;
@@ -203,7 +211,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
             foreach (var error in LabelCheck.FindEmpty(NodesOf("template"), texts))
                 Blame(error);
         }
-        if (!unmade.HasRoom("templates", "screens"))
+        if (hasScreens)
             CheckTogether();
     }
 

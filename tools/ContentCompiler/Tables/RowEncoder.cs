@@ -228,7 +228,7 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
     private void Slip(YamlNode node, string path, string message)
     {
         // Rows may share it.
-        if (!told.Add((current.Table.File, node.Start.Index, message)))
+        if (!told.Add((current.Table.File, node.Start.Index, path + message)))
             return;
         string place = path.Length == 0 ? current.Name : $"{current.Name}.{path}";
         errors.Add(current.Table.File, node.Start, $"{place}: {message}");

@@ -36,6 +36,7 @@ public static class TableCompiler
         TellStrangers(contentFolder, tables, slips);
         byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists, whereOthersAre));
         new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
+        new HeroSet(tables, exists, whereOthersAre).Tell(slips);
         if (slips.Count > 0)
             return none;
         return new Dictionary<string, byte[]>

@@ -60,6 +60,13 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
     {
         if (Rows("HeroInfo").Count > 0 && Rows("HeroInfo").All(static hero => hero.Text("EnableSale") != "true"))
             Slip(Rows("HeroInfo")[0], "EnableSale", "no hero is offered, so nobody can play");
+        // What he wears from the start comes with the hero.
+        Dictionary<string, string>[] names = [.. new[] { "HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo" }.Select(Names)];
+        HashSet<string> had = Rows("ShopMallConfig").Select(static product => product.Text("ItemId"))
+            .Concat(Rows("HeroInfo").SelectMany(static hero => new[] { hero.Text("SkinId"), hero.Text("WeaponID"), hero.Text("HeadWearId"), hero.Text("ForceId") }))
+            .Select(good => names.Select(known => known.GetValueOrDefault(good ?? "")).FirstOrDefault(static name => name is not null) ?? good ?? "").ToHashSet();
+        foreach (SourceRow good in new[] { "HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo" }.SelectMany(Rows).Where(good => !had.Contains(good.Text("ResId") ?? "")))
+            Slip(good, "ResId", "no row of ShopMallConfig sells it, so nobody can have it");
     }
 
     private void CheckTimes()

@@ -212,7 +212,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                 Blame(error);
         }
         if (hasScreens)
-            CheckTogether();
+            Once("together", World.Concat(Rooms("tables")), CheckTogether);
     }
 
     /// <summary>What templates and tables need of each other. A folder of tables alone has nothing to ask.</summary>

@@ -28,6 +28,7 @@ public static class Measures
         ["motion"] = Motion.Run,
         ["online"] = Online.Run,
         ["pages"] = Pages.Run,
+        ["pairs"] = Pairs.Run,
         ["particles"] = Particles.Run,
         ["restless"] = Restless.Run,
         ["screens"] = Screens.Run,

@@ -28,6 +28,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { actorAnimName: Hero_Nobody_attack }", 3, "'Hero_Nobody_attack'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { breakSkillBuff: [Cold] }", 3, "no buff is called 'Cold'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffOverlapBuff: { _config: { name: Mark }, overlapLayerConfigs: [ { triggerBuff: !ref . } ] }", 4, "which it gives itself")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BoxCollider: { offset: [NaN, 0] }", 3, "'NaN' is no number")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- Rows: { table: Heroes }", 3, "GameData has no table 'Heroes'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE:\n\t  { duration: 1 }", 4, "not of tabs")]

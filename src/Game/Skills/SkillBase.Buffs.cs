@@ -13,7 +13,8 @@ public abstract partial class SkillBase
     {
         if (actor.Alive() is not { IsAlive: true } || BuffsFor(targetType) is not { } buffs)
             return;
-        for (int i = 0; i < buffs.Count; i++)
+        // The first of them may kill.
+        for (int i = 0; i < buffs.Count && actor.IsAlive; i++)
             actor.ApplyBuff(buffs[i], this);
     }
 
@@ -93,8 +94,7 @@ public abstract partial class SkillBase
     {
         for (int i = 0; i < (buffs?.Count ?? 0); i++)
         {
-            if (buffs[i].maxApplyAmount != 0)
-                buffs[i].RestartCount();
+            buffs[i].RestartCount();
         }
     }
 

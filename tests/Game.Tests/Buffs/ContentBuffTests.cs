@@ -106,13 +106,16 @@ public sealed class ContentBuffTests : IDisposable
         if (isGoingHome)
             Assert.True(foe.GoHome());
         var own = foe.BoneAnim;
+        foe.InitEffect();
         foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
         match.Play(0.5);
         Assert.NotSame(own, foe.BoneAnim);
         Assert.NotNull(foe.BoneAnim.Current);
+        // Nothing of his own shows, neither what glows on him nor the ring of an enemy.
+        Assert.Equal((false, "SI_Mark_Ally(Clone)"), (own.Object.Active, foe.playerEffect.Name));
         match.Play(1);
         Assert.Same(own, foe.BoneAnim);
-        Assert.True(foe.BoneAnim.Visible);
+        Assert.Equal((true, "SI_Mark_Enemy(Clone)"), (own.Visible && own.Object.Active, foe.playerEffect.Name));
     }
 
     [Fact]
@@ -193,6 +196,39 @@ public sealed class ContentBuffTests : IDisposable
         match.Play(62);
         Assert.NotEqual(before, golden);
         Assert.Equal(before, Look());
+    }
+
+    [Fact]
+    public void A_crown_that_ends_under_a_mask_is_gone_behind_it()
+    {
+        string Look() => $"{foe.GetMaterialByName("Body").GetColor(Material.MainColor)} {foe.BoneAnim.Transform.LocalScale.Y}";
+        string before = Look();
+        var crown = Use("Halo_Crown");
+        match.Play(1);
+        foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 2 }, crown);
+        match.Play(0.5);
+        Assert.Equal(1, foe.BoneAnim.Transform.LocalScale.Y);
+        foe.buffMgr.RemoveBuffsWithName("Crown_Gold");
+        foe.buffMgr.RemoveBuffsWithName("Crown_Size");
+        match.Play(2);
+        Assert.Equal((false, before), (foe.IsDisguised, Look()));
+    }
+
+    [Fact]
+    public void Ice_shows_again_behind_the_flash_of_a_blow()
+    {
+        Use("Card_IceCrystal");
+        match.Play(0.9);
+        Assert.True(foe.IsFreezing());
+        var ice = foe.BoneAnim.Tint;
+        Assert.True(ice.B > ice.R && ice.B > 0, $"{ice}");
+        foe.Flash();
+        match.Play(0.1);
+        Assert.NotEqual(ice, foe.BoneAnim.Tint);
+        match.Play(0.3);
+        Assert.Equal(ice, foe.BoneAnim.Tint);
+        match.Play(2.5);
+        Assert.Equal(AnimActorBase.defaultColor, foe.BoneAnim.Tint);
     }
 
     /// <summary>Alone and twice, until it is cleared, its skill ends, its giver dies or its host does.</summary>

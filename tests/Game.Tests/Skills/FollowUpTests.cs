@@ -55,6 +55,51 @@ public sealed class FollowUpTests
         }
     }
 
+    private const string Cold = ", { BuffDummy: { _config: { name: Cold, targetType: Self, cancelType: BCT_Duration, duration: 1 } } }";
+
+    /// <summary>The pooled object may be somebody else's by then.</summary>
+    [Theory]
+    [InlineData("delayTime: 1", false)]
+    [InlineData("duration: 1, isChargeLinked: true, linkedSkill: Shot", false)]
+    [InlineData("duration: 1, isChargeLinked: true, linkedSkill: Shot, anywayCastLinkedSkill: true", true)]
+    public void A_broken_cast_lets_its_hero_go(string fields, bool isFired)
+    {
+        using var stage = new SkillStage(
+            ("Spell", $"components: [ {{ SkillAOE: {{ costMP: 0, CD: 0, breakSkillBuff: [Cold], {fields} }} }} ]"),
+            ("Shot", "components: [ { SkillAOE: { costMP: 0, CD: 0, duration: 9 } } ]"),
+            ("Chill", $"components: [ {{ SkillAOE: {{ duration: 0.1 }} }}{Cold} ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        var other = stage.Hero(Camp.Blue, 600, 300);
+        stage.Step(2);
+        Assert.True(me.UseSkill("Spell", FixVector2.zero, FixVector2.zero, null));
+        stage.Step(3);
+        stage.Spawn("Chill", me);
+        Assert.True(other.UseSkill("Spell", FixVector2.zero, FixVector2.zero, null));
+        stage.Step(4);
+        Assert.True(me.IsIdle());
+        Assert.Equal(isFired, SkillManager.skills.Exists(skill => skill.skillResId == "Shot"));
+        Assert.Equal("Spell", Assert.Single(SkillManager.skills, skill => skill.holder == other).skillResId);
+    }
+
+    [Fact]
+    public void Nobody_takes_a_buff_into_his_next_life()
+    {
+        using var stage = new SkillStage(("End", """
+            components:
+            - SkillAOE: { duration: 0.1 }
+            - CircleCollider: { radius: 50 }
+            - BuffDamage: { _config: { name: Blow, cancelType: BCT_Duration, damage: 5000 } }
+            - BuffNoMove: { _config: { name: Roots, cancelType: BCT_Duration, duration: 30 } }
+            """));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        var foe = stage.Hero(Camp.Red, 320, 300);
+        stage.Step(2);
+        stage.Spawn("End", me);
+        stage.Step(2);
+        Assert.True(foe.IsDead);
+        Assert.Empty(foe.buffMgr.buffs);
+    }
+
     [Theory]
     [InlineData(6, "press", "Half", 150)]
     [InlineData(14, "wait", "Full", 200)]

@@ -21,6 +21,8 @@ public partial class AnimActorBase
     protected Color meshColor = defaultColor;
     protected Fix64 hitFlashTickTime;
 
+    private Color BuffTint => _buffMgr?.Tint ?? defaultColor;
+
     /// <summary>Lower actors are drawn in front.</summary>
     public override void UpdateRender()
     {
@@ -30,24 +32,26 @@ public partial class AnimActorBase
         Transform.Position = new Vec3(place.X, place.Y, place.Y * GameLogicProcess.zOffset);
     }
 
+    /// <summary>The body that is his own, also while he wears another one. Materials and sizes hold for it alone.</summary>
+    public virtual SkeletonAnimation OwnBody => BoneAnim;
+
     public void Flash()
     {
         if (BoneAnim.Alive() is null)
             return;
-        meshColor = new Color(hitFlashColor.R * 2, hitFlashColor.G * 2, hitFlashColor.B * 2, meshColor.A);
         hitFlashTickTime = (Fix64)hitFlashTime;
         BeginRecoil();
     }
 
+    /// <summary>Worked out anew from all that colours the body: a hit outshines the buffs, and of these the latest counts.</summary>
     public void ApplyMeshColor()
     {
+        var flash = new Color(hitFlashColor.R * 2, hitFlashColor.G * 2, hitFlashColor.B * 2, 1);
+        var tint = hitFlashTickTime > 0 ? flash : BuffTint;
+        meshColor = new Color(tint.R, tint.G, tint.B, meshColor.A);
         if (BoneAnim.Alive() is { } body)
             body.Tint = meshColor;
     }
-
-    public void SetColor(Color color) => meshColor = new Color(color.R, color.G, color.B, meshColor.A);
-
-    public void RestoreColor() => SetColor(defaultColor);
 
     public void EnableTransluncent(bool transluncent) => meshColor.A = transluncent ? 0.7f : 1;
 
@@ -66,19 +70,19 @@ public partial class AnimActorBase
         ChangeMaterial(original, material);
     }
 
-    public Material GetOrigMaterialByName(string matName) => BoneAnim.Alive()?.BaseMaterials.FirstOrDefault(material => material.Name == matName);
+    public Material GetOrigMaterialByName(string matName) => OwnBody.Alive()?.BaseMaterials.FirstOrDefault(material => material.Name == matName);
 
     public void ChangeMaterial(Material matOrig, Material matReplace)
     {
         if (matOrig.Alive() is not null)
-            BoneAnim.Alive()?.Replace(matOrig, matReplace);
+            OwnBody.Alive()?.Replace(matOrig, matReplace);
     }
 
-    public Material GetMaterialByName(string matName) => BoneAnim.Alive()?.Materials.FirstOrDefault(material => material.Name == matName);
+    public Material GetMaterialByName(string matName) => OwnBody.Alive()?.Materials.FirstOrDefault(material => material.Name == matName);
 
     public void RestoreOriginalAnimMaterials()
     {
-        if (BoneAnim.Alive() is not { } body)
+        if (OwnBody.Alive() is not { } body)
             return;
         foreach (var material in body.BaseMaterials)
             body.Replace(material, null);
@@ -99,7 +103,7 @@ public partial class AnimActorBase
         if (BoneAnim.Alive() is not { } body)
             return;
         body.Visible = Visible && !forceInvisible;
-        body.Tint = meshColor;
+        ApplyMeshColor();
     }
 
     private void ShowCriticalEffect(AnimActorBase attacker)

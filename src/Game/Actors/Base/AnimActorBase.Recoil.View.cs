@@ -28,7 +28,11 @@ public partial class AnimActorBase
         var scale = Transform.LocalScale;
         body.Shift = new Vec2(recoilDir.X * RecoilWay * push / (scale.X == 0 ? 1 : scale.X), recoilDir.Y * RecoilWay * 0.6f * push);
         body.Stretch = new Vec2(1 + RecoilSquash * push, 1 - RecoilSquash * push);
-        body.Tint = hitFlashTickTime > 0 ? new Color(meshColor.R * share, meshColor.G * share, meshColor.B * share, meshColor.A) : meshColor;
+        if (hitFlashTickTime <= 0)
+            return;
+        var rest = BuffTint;
+        float Fade(float from, float to) => to + (from - to) * share;
+        body.Tint = new Color(Fade(meshColor.R, rest.R), Fade(meshColor.G, rest.G), Fade(meshColor.B, rest.B), meshColor.A);
     }
 
     protected void EndRecoil()

@@ -30,6 +30,16 @@ public partial class AnimActorBase
         CanBeSearched = !hide;
     }
 
+    /// <summary>Out of what covered the actor. A veil goes on hiding him.</summary>
+    public void ComeOut(bool isOurs)
+    {
+        Hide(false);
+        if (!HasInvisibleBuff)
+            return;
+        CanBeSearched = false;
+        HideLook(!isOurs);
+    }
+
     /// <summary>Only what is drawn, which may differ between clients.</summary>
     public void HideLook(bool hide)
     {

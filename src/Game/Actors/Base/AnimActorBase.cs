@@ -73,7 +73,6 @@ public abstract partial class AnimActorBase : ActorBase
         immuneBuffType = ClearBuffType.CBT_None;
         CurAttackTarget = null;
         EndRecoil();
-        RestoreColor();
         ApplyMeshColor();
     }
 
@@ -103,11 +102,7 @@ public abstract partial class AnimActorBase : ActorBase
         meshColor.A = 1;
         _buffMgr?.Tick();
         if (hitFlashTickTime > 0)
-        {
             hitFlashTickTime -= GameTime.deltaTime;
-            if (hitFlashTickTime <= 0)
-                RestoreColor();
-        }
         ShowBody();
         UpdateMiniMapPos();
     }
@@ -119,10 +114,10 @@ public abstract partial class AnimActorBase : ActorBase
         RateMissAllDamage = BuffBaseEntity.rateMissAllDamageDefault;
         ClearLockedAttackTarget();
         CurAttackTarget = null;
-        RestoreColor();
-        ApplyMeshColor();
         ActiveLogicObject(false);
         _buffMgr?.Clear();
+        hitFlashTickTime = Fix64.Zero;
+        ApplyMeshColor();
         HasInvisibleBuff = false;
         ShowHPBar(false);
         VisibleMinimapIcon(false);

@@ -49,7 +49,6 @@ public partial class MoveableAnimActor
 
     public void FearBegin(FixVector2 targetPos, float range)
     {
-        CanSearchEnemy = false;
         order.pos = targetPos;
         order.range = range;
         order.Send(fsmInterface, HeroState.Fear);

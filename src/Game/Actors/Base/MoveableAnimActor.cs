@@ -36,8 +36,8 @@ public abstract partial class MoveableAnimActor : AnimActorBase
             if (AgentEnable)
                 LogicPos = agent.position;
         }
-        ResetSpeed();
         speedRate = 1;
+        ResetSpeed();
         base.Tick();
     }
 
@@ -46,6 +46,7 @@ public abstract partial class MoveableAnimActor : AnimActorBase
         base.SpawnImpl();
         Dir = DIRECTION.Bottom;
         moveDirection = pendingMoveDir = FixVector2.zero;
+        speedRate = 1;
         ResetSpeed();
         AgentEnable = false;
         agent?.Stop();
@@ -73,11 +74,12 @@ public abstract partial class MoveableAnimActor : AnimActorBase
         base.WriteLogicLog();
     }
 
+    /// <summary>No haste moves whoever may not walk.</summary>
     public void SetSpeed(float curSpeed)
     {
-        this.curSpeed = curSpeed;
+        this.curSpeed = speedRate == 0 ? 0 : curSpeed;
         if (agent is not null)
-            agent.maxSpeed = curSpeed;
+            agent.maxSpeed = this.curSpeed;
     }
 
     public bool GetIsNoMove() => curSpeed == 0;
@@ -98,8 +100,8 @@ public abstract partial class MoveableAnimActor : AnimActorBase
 
     public void DisableMove()
     {
-        SetSpeed(0);
         speedRate = 0;
+        SetSpeed(0);
         agent?.Stop();
         Stop();
         OnDisableMove();

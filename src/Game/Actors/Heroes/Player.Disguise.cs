@@ -8,6 +8,8 @@ public partial class Player
 
     protected SpyComponent spyComp;
 
+    public override SkeletonAnimation OwnBody => spyComp.Alive() is { } spy ? spy.origBoneAnim : BoneAnim;
+
     public bool IsDisguised => spyComp.Alive() is not null;
 
     private bool IsSeenAsEnemy => !GameManager.Ins.IsMainPlayerCamp(camp);
@@ -21,8 +23,8 @@ public partial class Player
             return;
         spyComp = Object.Add<SpyComponent>();
         spyComp.origBoneAnim = BoneAnim;
-        if (BoneAnim.Alive() is { } own)
-            own.Visible = false;
+        // With all that glows on it.
+        BoneAnim.Alive()?.Object.SetActive(false);
         animationNames = null;
         InitAnimationNames(enemyPlayer.resId);
         var body = Scene.Clone(pattern.Object, Object);
@@ -36,6 +38,7 @@ public partial class Player
             hpBar?.ChangeColor(friendlyBar, friendlyTrail);
             SetMiniMapIconSprite(enemyPlayer.GetCampMiniMapIcon(GameManager.Ins.mainPlayerCamp));
             ShowName(enemyPlayer);
+            WearMark(enemyPlayer.MarkName(asOther: true));
         }
         Visible = false;
     }
@@ -49,11 +52,15 @@ public partial class Player
             hpBar?.RestoreColor();
             SetMiniMapIconSprite(GetCampMiniMapIcon(camp));
             ShowName(this);
+            WearMark(MarkName());
         }
         BoneAnim.Alive()?.Object.DestroyNow();
         BoneAnim = spy.origBoneAnim;
         if (BoneAnim.Alive() is { } own)
+        {
+            own.Object.SetActive(true);
             own.Visible = true;
+        }
         animationNames = null;
         mCurAnimName = "";
         InitAnimationNames(resId);

@@ -48,6 +48,15 @@ public partial class Player
             Indicator("SI_Own_Light", playerEffect);
     }
 
+    private void WearMark(string name)
+    {
+        if (playerEffect.Alive() is not { } worn)
+            return;
+        playerEffect = Indicator(name, Object);
+        playerEffect.Alive()?.SetActive(worn.SelfActive);
+        worn.Destroy();
+    }
+
     private static SceneObject Indicator(string name, SceneObject parent) =>
         ResourceMgr.Instance.GetObj<Template>(UIBattle.indicatorPath + name, name, false).Alive() is { } template ? Assets.Instantiate(template, parent) : null;
 
@@ -110,7 +119,8 @@ public partial class Player
 
     public void ShowRotateToTarget(bool show) => rotateToTarget.Alive()?.SetActive(show);
 
-    private string MarkName()
+    /// <param name="asOther">As somebody else wears it.</param>
+    private string MarkName(bool asOther = false)
     {
         if (IsAbyss)
         {
@@ -122,7 +132,7 @@ public partial class Player
                 _ => "SI_Mark_Ally",
             };
         }
-        return IsMe() ? "SI_Mark_Self" : GameManager.Ins.IsMainPlayerCamp(camp) ? "SI_Mark_Ally" : "SI_Mark_Enemy";
+        return IsMe() && !asOther ? "SI_Mark_Self" : GameManager.Ins.IsMainPlayerCamp(camp) ? "SI_Mark_Ally" : "SI_Mark_Enemy";
     }
 
     private ParticleSystem Dust(ParticleSystem made, Template template)

@@ -86,11 +86,7 @@ public partial class PlayerBase
         base.DecreaseHPIgonreBuff(deltaHP, attacker, attackType, dispatchBehitEvent);
     }
 
-    private void ShowOutOfGrass()
-    {
-        Hide(false);
-        CanBeSearched = !HasInvisibleBuff;
-    }
+    private void ShowOutOfGrass() => ComeOut(IsOfMainPlayerCamp);
 
     private void ExposeInGrass()
     {

@@ -13,6 +13,9 @@ public partial class NPC : PlayerBase
     public string npcId;
 
     protected Fix64 tickTime;
+
+    /// <summary>As its template says, for whoever summons it without a word about it.</summary>
+    private float authoredDuration;
     protected Player masterPlayer;
 
     private PlayerBase master;
@@ -42,6 +45,7 @@ public partial class NPC : PlayerBase
 
     public override void InitImpl()
     {
+        authoredDuration = duration;
         base.InitImpl();
         RemoveColliderRigidbodyComponent();
         ActiveLogicObject(false);
@@ -50,6 +54,7 @@ public partial class NPC : PlayerBase
     public override void SpawnImpl()
     {
         tickTime = Fix64.Zero;
+        duration = authoredDuration;
         npcId = null;
         maxRangeFollowing = enableAutoAttackTarget = false;
         lastFollowTime = Fix64.Zero;

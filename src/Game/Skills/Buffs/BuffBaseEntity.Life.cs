@@ -15,6 +15,15 @@ public partial class BuffBaseEntity
     /// <summary>Who holds the applying skill now.</summary>
     protected AnimActorBase Attacker => AppliedBy.Alive()?.holder.Alive();
 
+    /// <summary>It has begun and hasn't ended.</summary>
+    public bool Holds => isApplied && !isCancelled;
+
+    /// <summary>
+    /// A control that lasts takes hold of its host again once whatever threw him is over. Who can be thrown at all says the table in
+    /// <see cref="HeroState"/>: the dazed and the frightened can, the frozen and the taunted can't.
+    /// </summary>
+    protected bool CanTakeHold => host is PlayerBase { IsAlive: true, isInUnusualState: false };
+
     private bool LastsUntilEvent => cancelType is BuffCancelType.BCT_MainTowerAttack or BuffCancelType.BCT_UseSkill
         or BuffCancelType.BCT_EnemyPlayerInRange or BuffCancelType.BCT_BeHitTimes or BuffCancelType.BCT_NextAttack;
 
@@ -129,8 +138,6 @@ public partial class BuffBaseEntity
         isCancelled = true;
         if (hostActorBase is { } carrier)
         {
-            if (changeColor)
-                carrier.RestoreColor();
             LeaveCount();
             for (int i = 0; i < (overSubBuffs?.Count ?? 0); i++)
             {
@@ -192,6 +199,8 @@ public partial class BuffBaseEntity
     {
         ApplyCount = 0;
         applyCountRound++;
+        curCommonAttackTimes = 0;
+        preCommonAttackTime = Fix64.Zero;
     }
 
     /// <summary>False refuses the activation.</summary>
@@ -206,6 +215,20 @@ public partial class BuffBaseEntity
     /// <summary>Who has replaced what this one gave the host, and so has to give back later what this one had replaced.</summary>
     protected T FindHeir<T>(Predicate<T> hasReplacedThis) where T : BuffBaseEntity =>
         hostActorBase.buffMgr.buffs.Find(buff => buff != this && !buff.isCancelled && buff is T other && hasReplacedThis(other)) as T;
+
+    /// <summary>Whether the host is free of that state with this buff: he is in it, and no other of the kind holds him there.</summary>
+    protected bool IsLastHold(string state)
+    {
+        if (host.Alive() is not { IsAlive: true } walker || !walker.fsmInterface.IsCurState(state))
+            return false;
+        var buffs = walker.buffMgr.buffs;
+        for (int i = 0; i < buffs.Count; i++)
+        {
+            if (buffs[i].Holds && buffs[i].GetType() == GetType())
+                return false;
+        }
+        return true;
+    }
 
     protected void RemoveSelf() => hostActorBase.RemoveBuff(this);
 
@@ -245,8 +268,6 @@ public partial class BuffBaseEntity
         if (isCancelled)
             return false;
         ListenForEnd();
-        if (changeColor)
-            hostActorBase.SetColor(color);
         isApplied = true;
         ShowTips();
         return true;

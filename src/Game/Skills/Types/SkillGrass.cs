@@ -72,7 +72,7 @@ public partial class SkillGrass : SkillAOE
 
     private static void Uncover(MoveableAnimActor actor)
     {
-        actor.Hide(false);
+        actor.ComeOut(IsOurs(actor));
         actor.ForceInvisible(false);
     }
 

@@ -12,6 +12,7 @@ public partial class PlayerBase
         /// <summary>Whole seconds.</summary>
         public int preAttackTime = -9999;
         public SkillBase curSkill;
+        private int skillLife;
 
         public override void Enter(PlayerBase go, object[] p)
         {
@@ -32,6 +33,7 @@ public partial class PlayerBase
                 go.fsm.ChangeState(HeroState.TransitionIdle);
                 return;
             }
+            skillLife = skill.lifeNumber;
             if (!string.IsNullOrEmpty(skill.actorAnimName))
                 skillAniDuration = go.GetCurAnimLength();
             skillDelayTime = skill.delayTime;
@@ -59,7 +61,7 @@ public partial class PlayerBase
         /// <summary>An attack that is interrupted while it winds up doesn't happen.</summary>
         public override void Exit(PlayerBase go)
         {
-            if (curSkill.Alive() is { } skill && skillDelayTickTime < (Fix64)skillDelayTime)
+            if (curSkill.Alive() is { } skill && !skill.IsEnded(skillLife) && skillDelayTickTime < (Fix64)skillDelayTime)
                 skill.Break();
             curSkill = null;
         }

@@ -8,12 +8,14 @@ public partial class PlayerBase
         public SkillBase skill;
         public Fix64 chargeDuration, chargeTickTime;
         public bool spawnedLinkedSkill;
+        private int skillLife;
 
         private Fix64 ChargeRate => chargeDuration <= Fix64.Zero ? Fix64.One : Fix64Tools.Min(Fix64.One, chargeTickTime / chargeDuration);
 
         public override void Enter(PlayerBase go, object[] p)
         {
             skill = (SkillBase)p[0];
+            skillLife = skill.lifeNumber;
             chargeDuration = skill.RemainDuration;
             chargeTickTime = Fix64.Zero;
             spawnedLinkedSkill = false;
@@ -23,6 +25,15 @@ public partial class PlayerBase
 
         public override void Tick(PlayerBase go)
         {
+            if (skill.IsEnded(skillLife))
+            {
+                // Something broke the charge.
+                if (skill.anywayCastLinkedSkill)
+                    FireAnyway(go);
+                spawnedLinkedSkill = true;
+                go.fsm.ChangeState(HeroState.TransitionIdle);
+                return;
+            }
             chargeTickTime += GameTime.deltaTime;
             if (chargeTickTime < chargeDuration)
                 return;
@@ -34,19 +45,22 @@ public partial class PlayerBase
 
         public override void Exit(PlayerBase go)
         {
-            if (skill.Alive() is { isAddSkillList: true, IsDurationOver: false } charged && chargeTickTime < chargeDuration && !spawnedLinkedSkill)
+            if (skill.Alive() is { isAddSkillList: true, IsDurationOver: false } charged && !charged.IsEnded(skillLife)
+                && chargeTickTime < chargeDuration && !spawnedLinkedSkill)
             {
                 spawnedLinkedSkill = true;
                 if (charged.anywayCastLinkedSkill)
-                {
-                    var rate = ChargeRate;
-                    var follow = SkillManager.SpawnSkill(
-                        charged.GetChargeSkill(rate), charged.camp, charged.LogicPos, (FixVector2)charged.initDir, charged.holder);
-                    follow.Alive()?.ApplyChargeParams(rate, charged.chargeParamList.chargeParams);
-                }
+                    FireAnyway(go);
                 charged.Break();
             }
             chargeTickTime = Fix64.Zero;
+        }
+
+        private void FireAnyway(PlayerBase go)
+        {
+            var rate = ChargeRate;
+            var follow = SkillManager.SpawnSkill(skill.GetChargeSkill(rate), go.camp, go.LogicPos, go.GetDirVector(), go);
+            follow.Alive()?.ApplyChargeParams(rate, skill.chargeParamList.chargeParams);
         }
 
         /// <summary>Fires the follow-up with the charge reached; once per entry.</summary>

@@ -36,6 +36,12 @@ public partial class PlayerBase
 
         public override void Tick(PlayerBase go)
         {
+            // Whoever is rooted stops where he is, and lets go of whom he carried along.
+            if (go.GetIsNoMove())
+            {
+                go.GoOn();
+                return;
+            }
             if (dashDelayTime > Fix64.Zero)
             {
                 dashDelayTime -= GameTime.deltaTime;

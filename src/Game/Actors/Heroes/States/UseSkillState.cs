@@ -6,9 +6,14 @@ public partial class PlayerBase
     public sealed class UseSkillState : FSMState<PlayerBase>
     {
         public SkillBase skill;
+
+        /// <summary>Skills are pooled: behind its end the object may be another hero's.</summary>
+        private int skillLife;
         public float skillAniDuration, skillDelayTime, skillPostDuration;
         public Fix64 skillAniTickTime, skillDelayTickTime, skillPostTime;
         public DIRECTION actorPreDir;
+
+        private bool IsWindingUp => skillDelayTickTime < (Fix64)skillDelayTime;
 
         public override void Enter(PlayerBase go, object[] p)
         {
@@ -24,6 +29,7 @@ public partial class PlayerBase
                 go.fsm.ChangeState(HeroState.TransitionIdle);
                 throw new InvalidOperationException($"the skill '{skillId}' can't be spawned");
             }
+            skillLife = skill.lifeNumber;
             go.EnableCacheSkill = skill.canCacheSkill;
             RegisterFollowUps(go);
             spawned?.Invoke(skill);
@@ -52,6 +58,11 @@ public partial class PlayerBase
         {
             skillAniTickTime += GameTime.deltaTime;
             skillDelayTickTime += GameTime.deltaTime;
+            if (IsWindingUp && skill.IsEnded(skillLife))
+            {
+                go.GoOn();
+                return;
+            }
             bool isEndless = skillAniDuration == float.MaxValue;
             if (skillDelayTickTime >= (Fix64)skillDelayTime)
             {
@@ -80,7 +91,7 @@ public partial class PlayerBase
         public override void Exit(PlayerBase go)
         {
             go.EndCaching();
-            if (skill.Alive() is { } cast && skillDelayTickTime < (Fix64)skillDelayTime)
+            if (IsWindingUp && skill.Alive() is { } cast && !cast.IsEnded(skillLife))
                 cast.Break();
         }
 

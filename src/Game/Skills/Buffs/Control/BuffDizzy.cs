@@ -32,18 +32,13 @@ public class BuffDizzyEntity : BuffBaseEntity
     /// <summary>Neither a throw nor the end of an earlier daze brings him to before his time.</summary>
     protected override void TickImpl()
     {
-        if (dazedUntil > GameTime.time && host is PlayerBase { IsAlive: true, isInUnusualState: false })
+        if (dazedUntil > GameTime.time && CanTakeHold)
             host.fsmInterface.ChangeState(HeroState.Dizzy, [(float)(dazedUntil - GameTime.time)]);
     }
 
     protected override void CancelImpl()
     {
-        if (host.Alive() is not { } walker)
-            return;
-        // A dazed actor can't rest at once: it has to come to first.
-        if (walker.fsmInterface.IsCurState(HeroState.Dizzy))
-            walker.TransitionIdle();
-        else
-            walker.Idle();
+        if (IsLastHold(HeroState.Dizzy))
+            host.TransitionIdle();
     }
 }

@@ -35,6 +35,16 @@ public class BuffFearEntity : BuffBaseEntity
         return true;
     }
 
-    protected override void TickImpl() => host.FearBegin(targetPos, fearRange);
-    protected override void CancelImpl() => host.Alive()?.FearEnd();
+    protected override void TickImpl()
+    {
+        host.CanSearchEnemy = false;
+        if (CanTakeHold)
+            host.FearBegin(targetPos, fearRange);
+    }
+
+    protected override void CancelImpl()
+    {
+        if (IsLastHold(HeroState.Fear))
+            host.FearEnd();
+    }
 }

@@ -20,7 +20,7 @@ public class BuffFreezeEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        if (host.Alive() is { IsAlive: true } walker)
-            walker.Freeze(false);
+        if (IsLastHold(HeroState.Freeze))
+            host.Freeze(false);
     }
 }

@@ -29,7 +29,8 @@ public class BuffScoffEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        host.Alive()?.TransitionIdle();
+        if (IsLastHold(HeroState.Scoff))
+            host.TransitionIdle();
         skillHolder = null;
     }
 }

@@ -23,7 +23,7 @@ public class BuffScaleEntity : BuffBaseEntity
 
     private void Draw(float scale)
     {
-        if (hostActorBase.BoneAnim.Alive() is { } body)
+        if (hostActorBase.OwnBody.Alive() is { } body)
             body.Transform.LocalScale = new Vec3(scale, scale, scale);
     }
 }

@@ -44,6 +44,18 @@ public class BuffOverlapBuff : BuffBase
 
     protected override void OnCreated() => BuildLayers();
 
+    /// <summary>Layers that grow by what they give would never stop.</summary>
+    protected override string ErrorCheck()
+    {
+        foreach (var layer in overlapLayerConfigs ?? [])
+        {
+            string given = layer.triggerBuff.Alive() is BuffOverlapBuff stack ? stack._config.name : layer.triggerBuff.Alive()?.Config.name;
+            if (given is not null && (given == _config.name || _config.buffTriggerType == BuffTriggerType.BTT_SpeicalBuff && given == _config.triggerBuffName))
+                return $"it is set off by '{given}', which it gives itself: name that buff otherwise";
+        }
+        return null;
+    }
+
     private void BuildLayers()
     {
         if (overlapLayerConfigs is { Length: > 0 } layers)

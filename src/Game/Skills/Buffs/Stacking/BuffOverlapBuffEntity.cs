@@ -17,6 +17,7 @@ public class BuffOverlapBuffEntity : BuffBaseEntity
     public BuffBaseEntity preTriggerBuff;
     /// <summary>This copy only refreshed the buff that was there.</summary>
     public bool delayRemoveSelf;
+    [NoState] private bool isTriggering;
 
     private int LayerCount => overlapLayers?.Length ?? 0;
 
@@ -106,10 +107,16 @@ public class BuffOverlapBuffEntity : BuffBaseEntity
     }
 
     /// <summary>The live buff of that layer; none when the layer has no buff or the host refuses it.</summary>
-    private BuffBaseEntity Trigger(int layer, BuffBaseEntity newBuff) =>
-        (uint)layer < (uint)LayerCount && overlapLayers[layer].triggerBuffEntity is { } buff
-            ? hostActorBase.ApplyBuff(buff, newBuff.skillOwner)
-            : null;
+    private BuffBaseEntity Trigger(int layer, BuffBaseEntity newBuff)
+    {
+        // What it gives may be what it waits for.
+        if (isTriggering || (uint)layer >= (uint)LayerCount || overlapLayers[layer].triggerBuffEntity is not { } buff)
+            return null;
+        isTriggering = true;
+        var given = hostActorBase.ApplyBuff(buff, newBuff.skillOwner);
+        isTriggering = false;
+        return given;
+    }
 
     private void ShowTrigger()
     {

@@ -26,7 +26,11 @@ public sealed class PatchTests : IDisposable
         };
     }
 
-    public void Dispose() => world.Dispose();
+    public void Dispose()
+    {
+        IOManager.Instance.FreeSpace = static () => long.MaxValue;
+        world.Dispose();
+    }
 
     [Theory]
     [InlineData(false)]
@@ -239,5 +243,75 @@ public sealed class PatchTests : IDisposable
         Assert.False(world.Run(200));
         Assert.True(LoadSystem._instance.Tips_Broken.Active);
         Assert.False(FileLocalMgr.IsCurrent());
+    }
+
+    [Theory]
+    [InlineData("full", "The disk is full")]
+    [InlineData("locked", "The game can't change its files")]
+    [InlineData("odd", "damaged")]
+    public void What_breaks_the_first_copy_is_told_and_the_next_start_begins_anew(string fault, string told)
+    {
+        world.Package();
+        Directory.CreateDirectory(PatchWorld.Packs);
+        IOManager.Instance.FreeSpace = fault switch
+        {
+            "full" => static () => 10,
+            "locked" => static () => throw new UnauthorizedAccessException(),
+            _ => static () => throw new InvalidOperationException(),
+        };
+        world.Start();
+        Assert.False(world.Run(200));
+        Assert.True(LoadSystem._instance.Tips_Broken.Active);
+        Assert.Contains(told, LoadSystem._instance.BroText.Value);
+        Assert.False(Directory.Exists(PatchWorld.Packs));
+        IOManager.Instance.FreeSpace = static () => long.MaxValue;
+        world.StartAndPlay();
+        Assert.Equal("old", PatchWorld.Read("Note"));
+    }
+
+    [Fact]
+    public void A_patch_without_room_says_so_and_comes_when_there_is_some()
+    {
+        world.StartAndPlay();
+        world.Publish("1.4", New);
+        IOManager.Instance.FreeSpace = static () => 10;
+        world.Start();
+        Assert.False(world.Run(300));
+        Assert.StartsWith("The disk is full", LoadSystem._instance.info3.Value);
+        IOManager.Instance.FreeSpace = static () => long.MaxValue;
+        world.StartAndPlay();
+        Assert.Equal("new", PatchWorld.Read("Note"));
+    }
+
+    /// <summary>The signed list says how long each file is; what goes on behind that is taken from nobody.</summary>
+    [Fact]
+    public void An_answer_without_an_end_is_cut_off()
+    {
+        world.StartAndPlay();
+        world.Publish("1.4", New);
+        int endless = 0;
+        world.Server.Asked = (path, answer) =>
+        {
+            if (!path.EndsWith("Android/game", StringComparison.Ordinal) || endless++ > 0)
+                return false;
+            answer.SendChunked = true;
+            try
+            {
+                while (endless < 100000)
+                {
+                    answer.OutputStream.Write(new byte[4096]);
+                    endless++;
+                }
+            }
+            catch (Exception)
+            {
+                // It was cut off.
+            }
+            return true;
+        };
+        world.StartAndPlay();
+        Assert.InRange(endless, 1, 20000);
+        Assert.Equal("new", PatchWorld.Read("Note"));
+        Assert.Empty(Directory.GetFiles(PatchWorld.Packs, "*.new"));
     }
 }

@@ -8,7 +8,7 @@ namespace Game.Tests.Platform;
 public sealed class ScriptTests : IDisposable
 {
     private readonly TestBattle battle = new();
-    private readonly LuaEnvironment lua = new(patience: 0.3);
+    private LuaEnvironment lua = new(patience: 0.3);
 
     public void Dispose()
     {
@@ -82,17 +82,27 @@ public sealed class ScriptTests : IDisposable
     [InlineData("local t = {}; while true do t[#t + 1] = { #t } end")]
     [InlineData("local t = {}; while true do pcall(function() t[#t + 1] = ('x'):rep(900000) end) end")]
     [InlineData("return ('x'):rep(1 << 40)")]
-    [InlineData("table.move({}, 1, 1 << 50, 2, {})")]
-    [InlineData("table.insert(setmetatable({}, { __len = function() return 1 << 50 end }), 1, 1)")]
-    [InlineData("return table.concat(setmetatable({}, { __index = getmetatable, __metatable = '' }), '', 1, 1 << 50)")]
+    [InlineData("table.move({}, 1, 1 << 29, 2, {})")]
+    [InlineData("table.insert(setmetatable({}, { __len = function() return 1 << 29 end }), 1, 1)")]
+    [InlineData("return table.concat(setmetatable({}, { __index = getmetatable, __metatable = '' }), '', 1, 1 << 29)")]
     [InlineData("local t <close> = setmetatable({}, { __close = function() while true do end end }); while true do end")]
     [InlineData("local c = coroutine.create(function() local t <close> = setmetatable({}, { __close = function() while true do end end }); coroutine.yield() end); coroutine.resume(c); coroutine.close(c); while true do end")]
     [InlineData("local f; f = function() return f() + 1 end; f()")]
+    [InlineData("table.insert(Sparse, 1, 1)")] // a list whose end is made up
+    [InlineData("return (''):rep(1 << 31)")]
+    [InlineData("return ('a'):rep(3000):find(('.-'):rep(3) .. 'b')")]
+    [InlineData("local t = {}; for i = 1, 200000 do t[i] = i end; while true do table.sort(t, rawequal) end")]
+    [InlineData("return LuaValueHelpers.ToIntArray(Sparse)")]
+    [InlineData("local t, s = {}, ('x'):rep(1000000); for i = 1, 1000 do t[i] = s end; return LuaValueHelpers.ToStringArray(t)")]
     public void A_script_without_an_end_is_stopped_and_the_next_one_runs(string body)
     {
+        // Such a table says that it has 2^29 entries.
+        string sparse = "{ " + string.Concat(Enumerable.Range(0, 30).Select(static i => $"[1 << {i}] = 1, ")) + "}";
         long began = Stopwatch.GetTimestamp();
-        Assert.Throws<ScriptException>(() => Result(body));
+        Assert.Throws<ScriptException>(() => Result(body.Replace("Sparse", sparse, StringComparison.Ordinal)));
         Assert.InRange(Stopwatch.GetElapsedTime(began).TotalSeconds, 0, 8);
+        if (lua.IsLost)
+            lua = new LuaEnvironment(patience: 0.3);
         Assert.Equal(3L, Result("local n = 0; for i = 1, 300000 do n = n + i % 2 end; return 3"));
     }
 

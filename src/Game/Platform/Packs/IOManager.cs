@@ -5,6 +5,12 @@ using System.Text;
 
 namespace ZyQ;
 
+/// <summary>So many bytes are missing on the disk.</summary>
+public sealed class FullDiskException(long missing) : IOException("the disk is full")
+{
+    public long Missing => missing;
+}
+
 /// <summary>Files of the two folders of the program: the one that came with it, and the one where it may write.</summary>
 public class IOManager
 {
@@ -22,6 +28,9 @@ public class IOManager
         if (Directory.Exists(path))
             Directory.Delete(path, recursive: true);
     }
+
+    /// <summary>Bytes that may still be written where the player's data lies.</summary>
+    public Func<long> FreeSpace { get; set; } = ReadFreeSpace;
 
     public bool IsFileExist(string path) => File.Exists(path);
 
@@ -71,11 +80,24 @@ public class IOManager
 
     /// <summary>The handler hears whether it worked.</summary>
     public void CopyFromStreamingAssetsToPersistentPath(string path, Action<float> progress, Action<bool> finished) =>
-        WWWLoader.Instance.Run(Copy(path, progress, finished));
+        WWWLoader.Instance.Begin(Copy(path, progress, finished));
 
     /// <summary>For the machine where the program is made.</summary>
     public void WriteTextToStreamingAssetsPath(string path, object value) =>
         WriteFile(Path.Join("Assets/StreamingAssets", path), Encoding.UTF8.GetBytes(Convert.ToString(value, CultureInfo.InvariantCulture) ?? ""));
+
+    /// <summary>A folder of another machine doesn't tell.</summary>
+    private static long ReadFreeSpace()
+    {
+        try
+        {
+            return new DriveInfo(Path.GetFullPath(AssetBundleUtility.GetPersistentDataPath())).AvailableFreeSpace;
+        }
+        catch (Exception e) when (e is ArgumentException or IOException or UnauthorizedAccessException)
+        {
+            return long.MaxValue;
+        }
+    }
 
     private IEnumerator Copy(string path, Action<float> progress, Action<bool> finished)
     {

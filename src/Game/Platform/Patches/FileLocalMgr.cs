@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.IO;
+using System.Linq;
 using System.Text;
 
 namespace ZyQ;
@@ -20,8 +21,8 @@ public class FileLocalMgr
     protected bool curFileCopying;
     private int tries;
 
-    /// <summary>A file can't be read or written: the program has to be installed anew.</summary>
-    public bool IsBroken { get; private set; }
+    /// <summary>Bytes that are still to be copied.</summary>
+    private long missing;
 
     public string copyFileIndex => $"{index}/{lines.Length}";
 
@@ -77,20 +78,27 @@ public class FileLocalMgr
             return;
         }
         lines = text.Split(LineEnd);
-        if (!Array.TrueForAll(lines, static line => line.Length == 0 || UpdateFileInfo.Read(line) is not null))
-        {
-            Break("the list of the files that came with the program is damaged");
-            return;
-        }
         textFileBytes = bytes;
         index = 0;
+        missing = lines.Where(static line => line.Length > 0).Sum(static line => Read(line).length);
         IOManager.Instance.DeleteFolder(AssetBundleUtility.GetPersistentAssetBundlesPath());
+        LookForRoom();
         curFileCopying = false;
     }
 
+    private void LookForRoom()
+    {
+        long free = IOManager.Instance.FreeSpace();
+        if (free < missing)
+            throw new FullDiskException(missing - free);
+    }
+
+    private static UpdateFileInfo Read(string line) =>
+        UpdateFileInfo.Read(line) ?? throw new InvalidDataException("the list of the files that came with the program is damaged");
+
     private void Copy(string line)
     {
-        var wanted = UpdateFileInfo.Read(line);
+        var wanted = Read(line);
         curFileCopying = true;
         curFileCopyProgress = 0;
         IOManager.Instance.CopyFromStreamingAssetsToPersistentPath(InPacks(wanted.path), progress => curFileCopyProgress = progress, worked => TakeFile(wanted, worked));
@@ -103,11 +111,12 @@ public class FileLocalMgr
             curFileCopyProgress = 1;
             tries = 0;
             index++;
+            missing -= wanted.length;
         }
         else if (++tries >= MostTries)
         {
-            Break($"{wanted.path} can't be copied");
-            return;
+            LookForRoom();
+            throw worked ? new InvalidDataException($"{wanted.path} is damaged") : new IOException($"{wanted.path} can't be copied");
         }
         curFileCopying = false;
     }
@@ -118,17 +127,21 @@ public class FileLocalMgr
         bool worked = IOManager.Instance.WriteFileToPersistentDataPath(InPacks(AssetBundleUtility.verfile), Encoding.UTF8.GetBytes(AssetBundleUtility.Version))
             && IOManager.Instance.WriteFileToPersistentDataPath(InPacks(AssetBundleUtility.manifest), textFileBytes);
         if (!worked)
-        {
-            Break("the packs can't be marked as complete");
-            return;
-        }
+            throw new IOException("the packs can't be marked as complete");
         copyFileProgress = 1;
         finishHandler();
     }
 
-    private void Break(string why)
+    /// <summary>What is half there only takes room: the next start begins anew.</summary>
+    public static void ClearAway()
     {
-        Log.Error(why);
-        IsBroken = true;
+        try
+        {
+            IOManager.Instance.DeleteFolder(AssetBundleUtility.GetPersistentAssetBundlesPath());
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Log.Error(e.Message);
+        }
     }
 }

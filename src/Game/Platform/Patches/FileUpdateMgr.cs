@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.IO;
 using System.Linq;
 
 namespace ZyQ;
@@ -40,6 +41,21 @@ public partial class FileUpdateMgr
     public bool needUpdate => updateList.Count > 0;
     public string UpdateSize => convertFileSize(Sumlen);
     public string updateStr => $"{convertFileSize(Sumlen - newDic.Values.Sum(static file => (double)file.length))}/{convertFileSize(Sumlen)}";
+
+    /// <summary>Bytes that the disk lacks for it. Each file lies beside the one that it replaces for a moment.</summary>
+    public long MissingRoom
+    {
+        get
+        {
+            long free = IOManager.Instance.FreeSpace(), missing = 0;
+            foreach (var file in updateList)
+            {
+                missing = Math.Max(missing, file.length - free);
+                free += (new FileInfo(PlaceOf(file)) is { Exists: true } old ? old.Length : 0) - file.length;
+            }
+            return missing;
+        }
+    }
 
     public static string convertFileSize(double size)
     {
@@ -86,7 +102,11 @@ public partial class FileUpdateMgr
         }
         Log.Info("updateList.Count:" + updateList.Count.ToString(CultureInfo.InvariantCulture));
         totalCount = updateList.Count;
-        DownloadFile();
+        // Nobody waits for a download that can't end.
+        if (MissingRoom > 0)
+            Fail();
+        else
+            DownloadFile();
     }
 
     public void Dispose()
@@ -137,21 +157,37 @@ public partial class FileUpdateMgr
         checkFinishHandler(Sumlen, 0);
     }
 
-    private void DownloadFile() => WWWLoader.Instance.Startload(url + "/" + updateList[0].path, FinishDownloadFile);
+    private static string PlaceOf(UpdateFileInfo file) => AssetBundleUtility.GetPersistentAssetBundlesPath() + "/" + file.path;
 
-    private void FinishDownloadFile(WebRequest request)
+    private void DownloadFile()
+    {
+        var wanted = updateList[0];
+        string beside = PlaceOf(wanted) + ".new";
+        WWWLoader.Instance.Startload(url + "/" + wanted.path, beside, wanted.length, request => FinishDownloadFile(request, beside));
+    }
+
+    private void FinishDownloadFile(WebRequest request, string beside)
     {
         if (disposed)
             return;
+        if (request.IsDiskError)
+        {
+            Fail();
+            return;
+        }
         var wanted = updateList[0];
-        IsFailing = request.Error is not null || !wanted.Is(request.Bytes);
+        IsFailing = request.Error is not null || !wanted.IsAt(beside);
         if (!IsFailing)
         {
-            string file = AssetBundleUtility.GetPersistentAssetBundlesPath() + "/" + wanted.path;
             if (IsVersion(wanted.path))
-                EndWrite[file] = request.Bytes;
-            else if (!Write(file, request.Bytes))
-                return;
+            {
+                EndWrite[PlaceOf(wanted)] = File.ReadAllBytes(beside);
+                File.Delete(beside);
+            }
+            else
+            {
+                File.Move(beside, PlaceOf(wanted), overwrite: true);
+            }
             newDic.Remove(wanted.path);
             updateList.RemoveAt(0);
             progress = (totalCount - updateList.Count) / totalCount;
@@ -181,8 +217,13 @@ public partial class FileUpdateMgr
     {
         if (IOManager.Instance.WriteFile(file, bytes))
             return true;
+        Fail();
+        return false;
+    }
+
+    private void Fail()
+    {
         finishHandler(FailedWrite);
         Dispose();
-        return false;
     }
 }

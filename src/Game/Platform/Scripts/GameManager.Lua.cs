@@ -5,8 +5,9 @@ public partial class GameManager
 {
     private static LuaEnvironment _luaenv;
 
-    /// <summary>Lives as long as the process: what scripts put among the globals stays.</summary>
-    public static LuaEnvironment Lua() => _luaenv ??= new LuaEnvironment { Loader = static path => FindScript(path).Alive()?.Bytes };
+    /// <summary>Lives as long as the process: what scripts put among the globals stays, unless one of them has never ended.</summary>
+    public static LuaEnvironment Lua() =>
+        _luaenv is { IsLost: false } ? _luaenv : _luaenv = new LuaEnvironment { Loader = static path => FindScript(path).Alive()?.Bytes };
 
     /// <summary>Runs the script and calls its function of the same name, if it has one.</summary>
     [Scripted]

@@ -1,9 +1,14 @@
+using System.Linq;
+
 namespace ZyQ;
 
 /// <summary>Requests that scripts shape: new questions to the server without a new program.</summary>
 public static partial class Login
 {
     private const int ScriptWait = 20;
+
+    /// <summary>Bytes that scripts may leave here.</summary>
+    private const long MostUserData = 16 << 20;
 
     [Scripted]
     public static object GetLuaUserData(string key) => key is null ? null : luauserdatas.GetValueOrDefault(key);
@@ -16,9 +21,23 @@ public static partial class Login
             Log.Error("SetLuaUserData Error the key is missing");
             return false;
         }
+        if (luauserdatas.Where(kept => kept.Key != key).Sum(static kept => SizeOf(kept.Key) + SizeOf(kept.Value)) + SizeOf(key) + SizeOf(value) > MostUserData)
+        {
+            Log.Error($"SetLuaUserData Error there is no room for {key}");
+            return false;
+        }
         luauserdatas[key] = value;
         return true;
     }
+
+    /// <summary>Tables live with their scripts, and count there.</summary>
+    private static long SizeOf(object value) => value switch
+    {
+        string text => sizeof(char) * (long)text.Length,
+        string[] texts => texts.Sum(static text => SizeOf(text)),
+        Array list => sizeof(long) * list.LongLength,
+        _ => sizeof(long),
+    };
 
     [Scripted]
     public static void LuaCallReqSuccess() => UIEventSystem.DispachEvent(ZyQUIEvent.LuaCallReqSuccess);

@@ -54,6 +54,15 @@ public partial class LuaEnvironment
         var from = Lua.FromIntPtr(state);
         bool wasLimited = isLimited;
         isLimited = false;
+        carried = 0;
+        int results = 0;
+        thread.Ask(() => results = Answer(work, from));
+        isLimited = wasLimited;
+        return results;
+    };
+
+    private static int Answer(Func<Lua, int> work, Lua from)
+    {
         try
         {
             int results = work(from);
@@ -67,11 +76,7 @@ public partial class LuaEnvironment
             from.PushString(e.Message);
             return 2;
         }
-        finally
-        {
-            isLimited = wasLimited;
-        }
-    };
+    }
 
     private int TellOverdue(IntPtr state)
     {

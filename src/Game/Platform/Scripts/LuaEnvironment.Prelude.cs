@@ -11,7 +11,7 @@ public partial class LuaEnvironment
         local get, set, call = host.get, host.set, host.call
         local error, pcall, select, tostring, type, rawget = error, pcall, select, tostring, type, rawget
         local sethook, create, resume = debug.sethook, coroutine.create, coroutine.resume
-        local concat, rep, setmeta = table.concat, string.rep, setmetatable
+        local concat, setmeta = table.concat, setmetatable
         local main, late = coroutine.running(), false
 
         -- The end of scripts that have none. Hooks belong to one coroutine, and a loop around pcall would go on after the first error.
@@ -26,7 +26,7 @@ public partial class LuaEnvironment
         end
         function coroutine.create(f)
             local made = create(f)
-            sethook(made, late and stop or watch, "", late and 1 or 10000)
+            sethook(made, late and stop or watch, "", late and 1 or 1000)
             return made
         end
         local function pass(good, ...)
@@ -49,33 +49,6 @@ public partial class LuaEnvironment
         function setmetatable(t, meta)
             if type(meta) == "table" and rawget(meta, "__gc") ~= nil then error("__gc is not for scripts", 2) end
             return setmeta(t, meta)
-        end
-        function string.rep(s, n, sep)
-            if (#tostring(s) + #tostring(sep or "")) * n > 100000 then error("the text would be too long", 2) end
-            return rep(s, n, sep)
-        end
-        -- Lists are walked by the library itself, where no hook looks: how long one is may not be made up.
-        local metaOf = debug.getmetatable
-        local function check(list)
-            local meta = metaOf(list)
-            if meta and rawget(meta, "__len") ~= nil then error("a list with a length of its own can't be used here", 3) end
-        end
-        for _, name in ipairs { "insert", "remove", "sort", "unpack" } do
-            local work = table[name]
-            table[name] = function(list, ...)
-                check(list)
-                return work(list, ...)
-            end
-        end
-        function table.concat(list, sep, first, last)
-            first, last = first or 1, last or #list
-            if last - first > 1000000 then error("the list is too long", 2) end
-            return concat(list, sep, first, last)
-        end
-        local move = table.move
-        function table.move(from, first, last, at, to)
-            if last - first > 1000000 then error("there is too much to move", 2) end
-            return move(from, first, last, at, to)
         end
         getmetatable("").__metatable = "locked"
 
@@ -131,7 +104,7 @@ public partial class LuaEnvironment
         end
 
         load, loadfile, dofile, collectgarbage, debug = nil, nil, nil, nil, nil
-        sethook(watch, "", 10000)
+        sethook(watch, "", 1000)
         return sethook, watch, function() late = false end
         """;
 }

@@ -40,13 +40,20 @@ public partial class LuaEnvironment
         foreach (object argument in arguments)
             Push(lua, argument);
         bool isGood = Call(arguments.Length);
-        object result = isGood ? Read(lua, -1) : null;
-        Finish(isGood);
-        return result;
+        int below = lua.GetTop() - 1;
+        try
+        {
+            return isGood ? Read(lua, -1) : throw new ScriptException(lua.ToString(-1));
+        }
+        finally
+        {
+            lua.SetTop(below);
+        }
     }
 
     internal object ReadField(int table, string name)
     {
+        ReleaseDropped();
         lua.RawGetInteger(LuaRegistry.Index, table);
         object value = ReadField(name);
         lua.Pop(1);
@@ -55,19 +62,34 @@ public partial class LuaEnvironment
 
     internal object[] ReadList(int table)
     {
-        lua.RawGetInteger(LuaRegistry.Index, table);
-        object[] values = new object[lua.RawLen(-1)];
-        for (int i = 0; i < values.Length; i++)
+        ReleaseDropped();
+        if (depth == 0)
+            carried = 0;
+        int below = lua.GetTop();
+        try
         {
-            lua.RawGetInteger(-1, i + 1);
-            values[i] = Read(lua, -1);
-            lua.Pop(1);
+            lua.RawGetInteger(LuaRegistry.Index, table);
+            Carry(IntPtr.Size * (long)lua.RawLen(-1));
+            object[] values = new object[lua.RawLen(-1)];
+            for (int i = 0; i < values.Length; i++)
+            {
+                lua.RawGetInteger(-1, i + 1);
+                values[i] = Read(lua, -1);
+                lua.Pop(1);
+            }
+            return values;
         }
-        lua.Pop(1);
-        return values;
+        finally
+        {
+            lua.SetTop(below);
+        }
     }
 
-    internal void Release(int place) => lua.Unref(LuaRegistry.Index, place);
+    internal void Release(int place)
+    {
+        if (!IsLost)
+            lua.Unref(LuaRegistry.Index, place);
+    }
 
     internal void ReleaseLater(int place)
     {
@@ -77,6 +99,8 @@ public partial class LuaEnvironment
 
     private void ReleaseDropped()
     {
+        if (IsLost)
+            throw new ScriptException("an earlier script has never ended");
         if (dropped.Count == 0)
             return;
         lock (dropped)
@@ -111,6 +135,7 @@ public partial class LuaEnvironment
             case LuaType.Number:
                 return from.IsInteger(index) ? (object)from.ToInteger(index) : from.ToNumber(index);
             case LuaType.String:
+                Carry(sizeof(char) * (long)from.RawLen(index));
                 return from.ToString(index);
             case LuaType.Table:
                 return new ScriptTable(this, Keep(from, index));

@@ -11,13 +11,16 @@ public sealed class ScriptException(string message) : Exception(message);
 
 /// <summary>
 /// The one Lua state of the process, for the main thread only. Scripts reach what is marked as scripted, and nothing of the machine: no
-/// files, processes, loaded code or reflection. One that doesn't end is stopped after a second.
+/// files, processes, loaded code or reflection. One that doesn't end is stopped after a second, and where that can't be, it is left behind
+/// with the whole state.
 /// </summary>
 public sealed partial class LuaEnvironment : IDisposable
 {
     private const long MostMemory = 64 << 20;
-    private const int InstructionsBetweenLooks = 10_000;
+    private const int InstructionsBetweenLooks = 1_000;
     private readonly long patience;
+    private readonly TimeSpan lastPatience;
+    private readonly ScriptThread thread = new();
     private readonly Lua lua;
     private readonly LuaAlloc allocate;
     private readonly int sethook, watch, relax;
@@ -34,6 +37,12 @@ public sealed partial class LuaEnvironment : IDisposable
 
     private bool isOverdue;
 
+    /// <summary>Bytes that the call under way has brought over to the game.</summary>
+    private long carried;
+
+    /// <summary>A script didn't let itself be stopped. Nothing here works any more; another environment does.</summary>
+    public bool IsLost => thread.IsLost;
+
     /// <summary>The last call had no end of its own.</summary>
     public bool WasStopped { get; private set; }
 
@@ -41,6 +50,7 @@ public sealed partial class LuaEnvironment : IDisposable
     public LuaEnvironment(double patience = 1)
     {
         this.patience = (long)(patience * Stopwatch.Frequency);
+        lastPatience = TimeSpan.FromSeconds(2 * patience);
         allocate = Allocate;
         lua = new Lua(allocate, IntPtr.Zero) { Encoding = Encoding.UTF8 };
         // Closing calls back, and the collector may have taken what it calls.
@@ -69,7 +79,13 @@ public sealed partial class LuaEnvironment : IDisposable
     /// <summary>Asks for a module's text by its path. Null: there is none.</summary>
     public Func<string, byte[]> Loader { get; set; }
 
-    public void Dispose() => lua.Close();
+    public void Dispose()
+    {
+        if (IsLost)
+            return;
+        thread.Dispose();
+        lua.Close();
+    }
 
     /// <summary>Runs the text among the globals.</summary>
     public void Run(string text, string chunk)
@@ -106,6 +122,7 @@ public sealed partial class LuaEnvironment : IDisposable
 
     public object GetGlobal(string name)
     {
+        ReleaseDropped();
         lua.PushGlobalTable();
         object value = ReadField(name);
         lua.Pop(1);
@@ -114,6 +131,7 @@ public sealed partial class LuaEnvironment : IDisposable
 
     public void SetGlobal(string name, object value)
     {
+        ReleaseDropped();
         lua.PushGlobalTable();
         lua.PushString(name);
         Push(lua, value);
@@ -135,8 +153,11 @@ public sealed partial class LuaEnvironment : IDisposable
         if (depth++ == 0)
             began = Stopwatch.GetTimestamp();
         isLimited = true;
-        var status = lua.PCall(arguments, 1, 0);
+        var status = LuaStatus.OK;
+        if (!thread.Run(() => status = lua.PCall(arguments, 1, 0), lastPatience))
+            throw new ScriptException("the script runs too long, and can't be stopped");
         isLimited = wasLimited;
+        carried = 0;
         if (--depth == 0)
         {
             WasStopped = isOverdue;
@@ -166,6 +187,14 @@ public sealed partial class LuaEnvironment : IDisposable
         lua.PCall(3, 0, 0);
         lua.RawGetInteger(LuaRegistry.Index, relax);
         lua.PCall(0, 0, 0);
+    }
+
+    /// <summary>What scripts hand over counts as theirs: one text in a list a million times is a million texts here.</summary>
+    private void Carry(long bytes)
+    {
+        carried += bytes;
+        if (memory + carried > MostMemory)
+            throw new ScriptException("the script hands over too much");
     }
 
     private IntPtr Allocate(IntPtr context, IntPtr block, UIntPtr oldSize, UIntPtr newSize)

@@ -22,6 +22,7 @@ public partial class LoadSystem
     [Authored] public Text PerConfirmText;
     [Authored] public SceneObject Tips_Broken;
     [Authored] public Button BroConfirm;
+    [Authored] public Text BroText;
 
     /// <summary>Presses of either button of the question for files.</summary>
     protected int allowtimes;
@@ -29,7 +30,7 @@ public partial class LoadSystem
     public void OnAffrimUpdateClick()
     {
         updateResourcesTips.SetActive(false);
-        fileUpdateMgr.StartUpdate(FinishUpdate);
+        Try(() => fileUpdateMgr.StartUpdate(FinishUpdate));
     }
 
     public void OnCancelUpdateClick()

@@ -27,7 +27,7 @@ public partial class LoadSystem
     {
         if (AssetBundleUtility.Version.Length == 0)
         {
-            Tips_Broken.SetActive(true);
+            Complain(brokenLanguage);
             return;
         }
         Repeat(FirstNetworkCheck, NetworkCheck, CheckNetwork);
@@ -109,8 +109,8 @@ public partial class LoadSystem
         {
             AssetBundleUtility.refused = newest;
             info.Value = $"下载文件失败({result})";
-            ShowHint(keptLanguage);
-            Later(ReadingTime, () => FinishUpdate(0));
+            ShowHint(result == FileUpdateMgr.FailedWrite ? WhyNotWritten(0) : keptLanguage);
+            Later(ReadingTime, () => Try(() => FinishUpdate(0)));
             return;
         }
         info.Value = $"更新版本({FileUpdateMgr.convertFileSize(size)})，请稍后...";
@@ -131,6 +131,8 @@ public partial class LoadSystem
         if (result != 0)
         {
             info.Value = $"下载文件失败({result})";
+            info3.Value = WhyNotWritten(fileUpdateMgr.MissingRoom);
+            fileUpdateMgr = null;
             return;
         }
         info.Value = "初始化资源，请稍后...";
@@ -176,6 +178,39 @@ public partial class LoadSystem
         EnterGame();
     }
 
+    private void Try(Action step)
+    {
+        try
+        {
+            step();
+        }
+        catch (Exception e)
+        {
+            Stop(e);
+        }
+    }
+
+    /// <summary>Whatever breaks a step comes here: the player reads why, and the next start begins anew.</summary>
+    private void Stop(Exception why)
+    {
+        Log.Error(why.ToString());
+        if (fileLocalMgr is not null)
+            FileLocalMgr.ClearAway();
+        fileUpdateMgr?.Dispose();
+        (fileLocalMgr, fileUpdateMgr) = (null, null);
+        Complain(why is IOException or UnauthorizedAccessException ? WhyNotWritten((why as FullDiskException)?.Missing ?? 0) : brokenLanguage);
+    }
+
+    private void Complain(string why)
+    {
+        BroText.Value = why;
+        Tips_Broken.SetActive(true);
+    }
+
+    private string WhyNotWritten(long missing) => missing > 0
+        ? string.Format(noRoomLanguage, FileUpdateMgr.convertFileSize(missing))
+        : string.Format(noRightLanguage, Path.GetFullPath(AssetBundleUtility.GetPersistentAssetBundlesPath()));
+
     private void EnterGame()
     {
         Cancel(nameof(CheckNetwork));
@@ -209,7 +244,7 @@ public partial class LoadSystem
             ShowHint(netWorkLanguage);
             Later(PauseAfterNonsense, Again);
         }
-        Run(HttpGet(url, Fail, Wonder, succeeded, isLogged));
+        Run(WWWLoader.Guard(HttpGet(url, Fail, Wonder, succeeded, isLogged), Stop));
     }
 
     private IEnumerator HttpGet(string url, Action failed, Action<string> wondered, Action<string, byte[]> succeeded, bool isLogged)

@@ -70,6 +70,7 @@ public partial class LoadSystem : Component
     {
         BindDialogs();
         Screen.NeverSleep = true;
+        WWWLoader.Instance.Broken = Stop;
         if (Device.MayReadFiles)
             CheckVersion();
         else
@@ -80,6 +81,11 @@ public partial class LoadSystem : Component
     {
         if (Keys.Take(Key.Escape))
             Tips_Quit.Alive()?.SetActive(true);
+        Try(ShowProgress);
+    }
+
+    private void ShowProgress()
+    {
         if (fileLocalMgr is not null)
             ShowCopy(fileLocalMgr);
         else if (fileUpdateMgr is { needUpdate: true })
@@ -92,8 +98,6 @@ public partial class LoadSystem : Component
         curFileProgress.Fill = copy.curFileCopyProgress;
         percentage.Value = "";
         info3.Value = string.Format(loadLanguage, copy.copyFileIndex);
-        if (copy.IsBroken)
-            Tips_Broken.SetActive(true);
     }
 
     private void ShowDownload(FileUpdateMgr update)

@@ -45,9 +45,8 @@ internal readonly struct Paint(uint color, uint added)
             additive = material.Shader == Shader.Additive;
             if (material.Shader == Shader.Ghost)
             {
-                color *= 0.6f;
-                color = color.WithAlpha(color.A / 0.6f);
-                added += color * 0.5f;
+                added += color * 0.3f;
+                color = (color * 0.6f).WithAlpha(color.A);
             }
         }
         float alpha = Scalar.Clamp01(color.A);

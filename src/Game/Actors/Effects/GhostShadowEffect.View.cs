@@ -98,7 +98,8 @@ public class GhostShadowEffect : Component
         ghost.mesh = body.Snapshot(ghost.mesh);
         ghost.material = body.Materials.Count > 0 ? body.Materials[0].Copy() : new Material();
         ghost.material.Shader = ghostShadowShader;
-        ghost.position = body.Transform.Position + new Vec3(0, 0, 1);
+        // Behind him, from whichever side one looks.
+        ghost.position = body.Transform.Position + new Vec3(0, 0, GameLogicProcess.isMirror ? -1 : 1);
         ghost.rotation = body.Transform.Rotation;
         ghost.scale = body.Transform.WorldScale;
         ghost.showStartTime = Clock.RealTime;

@@ -29,6 +29,7 @@ public class BagSheet : Component
     [Scripted]
     public bool Show(int uuid, int[] listed)
     {
+        Login.MarkSeen(listed);
         item = Array.IndexOf(listed, uuid) >= 0 ? Data.GetItemByuuid(uuid) : listed.Length > 0 ? Data.GetItemByuuid(listed[0]) : null;
         if (item is null || Data.GetItemInfoById(item.itemId) is not { } info)
             return false;

@@ -74,8 +74,20 @@ public static partial class Login
         if (item.count > 0)
             return;
         DataManager.GameData.Remove(item);
-        Prefs.Delete(string.Create(CultureInfo.InvariantCulture, $"{GameManager.Ins.loginServerID}/{item.uuid}"));
+        Prefs.Delete(SeenKey(item.uuid));
     }
+
+    /// <summary>Of what lies in the open bag nobody has to be told.</summary>
+    internal static void MarkSeen(int[] uuids)
+    {
+        foreach (int uuid in uuids)
+            Prefs.SetInt(SeenKey(uuid), 1);
+    }
+
+    internal static bool IsNewVisit(Item card) =>
+        DataManager.GameData.GetItemInfoById(card.itemId) is { ItemType: ItemType.HeroTicket } info && VisitCardOf(info.HeroId) is not null && Prefs.GetInt(SeenKey(card.uuid)) == 0;
+
+    private static string SeenKey(int uuid) => string.Create(CultureInfo.InvariantCulture, $"{GameManager.Ins.loginServerID}/{uuid}");
 
     private static void TakeEffect(int itemId, ItemType type)
     {

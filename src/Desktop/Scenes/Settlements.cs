@@ -22,6 +22,9 @@ public sealed class Defeat() : SettledMatch(GameModeType.ForceRite, RoundResult.
 /// <summary>Where places count instead of victory.</summary>
 public sealed class Places() : SettledMatch(GameModeType.Dungeon, RoundResult.Lose);
 
+/// <summary>Where the camps are ranked by what they carry.</summary>
+public sealed class Ranked() : SettledMatch(GameModeType.AbysmDungeon, RoundResult.First);
+
 public sealed class SettlesMatch : Component
 {
     public GameModeType Mode { get; set; }

@@ -76,6 +76,9 @@ public sealed class GoalPageTests : IDisposable
     [Fact]
     public void A_won_chest_says_where_it_lies()
     {
+        // Friends have come to visit; who has seen them needs no dot.
+        Assert.True(own.Root.HasUnopened());
+        Open(Page.BackPack, "Bag");
         own.Happen(player => own.Server.World.Family<RewardsFamily>().Add(player, 70, 0));
         for (int i = 0; i < 3; i++)
             own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 0, 10);

@@ -70,46 +70,41 @@ public static partial class Login
             ShowInHeroInfo(hero);
     }
 
+    private static T Known<T>(T info, string kind, int id) where T : class
+    {
+        if (info is null)
+            Log.Error($"{kind} ID = {id} 在 {typeof(T).Name} 表中不存在！");
+        return info;
+    }
+
     private static void Enter(game.Skin sent)
     {
-        if (DataManager.GameData.GetSkinInfoById(sent.skinId) is not { } info)
-        {
-            Log.Error($"皮肤 ID = {sent.skinId} 在 SkinInfo 表中不存在！");
+        if (Known(DataManager.GameData.GetSkinInfoById(sent.skinId), "皮肤", sent.skinId) is not { } info)
             return;
-        }
         info.IsHaveSkin = sent.expireTime == 0;
         DataManager.GameData.Add(new Skin { SkinId = info.Id, HeroId = info.HeroId, IsBuySkin = info.IsHaveSkin });
     }
 
     private static void Enter(game.HeadWear sent)
     {
-        if (DataManager.GameData.GetHeadWearInfoById(sent.headWearId) is not { } info)
-        {
-            Log.Error($"头饰 ID = {sent.headWearId} 在 HeadWearInfo 表中不存在！");
+        if (Known(DataManager.GameData.GetHeadWearInfoById(sent.headWearId), "头饰", sent.headWearId) is not { } info)
             return;
-        }
         info.IsHaveHeadWear = sent.expireTime == 0;
         DataManager.GameData.Add(new HeadWear { Id = info.Id, HeroId = info.HeroId, IsBuyHeadWear = info.IsHaveHeadWear });
     }
 
     private static void Enter(game.Force sent)
     {
-        if (DataManager.GameData.GetForceInfoById(sent.forceId) is not { } info)
-        {
-            Log.Error($"原力水晶 ID = {sent.forceId} 在 ForceInfo 表中不存在！");
+        if (Known(DataManager.GameData.GetForceInfoById(sent.forceId), "原力水晶", sent.forceId) is not { } info)
             return;
-        }
         info.IsHaveForce = sent.expireTime == 0;
         DataManager.GameData.Add(new Force { Id = info.Id, HeroId = info.HeroId, IsBuyForce = info.IsHaveForce });
     }
 
     private static void Enter(game.Weapon sent)
     {
-        if (DataManager.GameData.GetWeaponInfoById(sent.weaponId) is not { } info)
-        {
-            Log.Error($"武器 ID = {sent.weaponId} 在 WeaponInfo 表中不存在！");
+        if (Known(DataManager.GameData.GetWeaponInfoById(sent.weaponId), "武器", sent.weaponId) is not { } info)
             return;
-        }
         if (sent.weaponLv is < 1 or > HighestWeaponQuality)
             Log.Error($"武器品质不能为： {sent.weaponLv}");
         info.IsHaveWeapon = sent.expireTime == 0;

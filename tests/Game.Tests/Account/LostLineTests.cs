@@ -163,7 +163,11 @@ public sealed class LostLineTests : IDisposable
         if (place == "room")
             own.Do(ZyQUIEvent.RoomCreate, game.RoomType.rt_user, game.GameMode.MOBA, 10);
         else if (place == "search")
+        {
+            // Who is alone there is matched at once.
+            own.Server.Join("Bert");
             UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
+        }
         else
             UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);
         own.Until(() => place switch

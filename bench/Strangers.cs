@@ -1,4 +1,6 @@
 using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
 using Protocol;
 using Server;
 
@@ -31,7 +33,7 @@ internal sealed class Strangers : IDisposable
 
     public static void Run(Report report, string[] words)
     {
-        foreach (var (name, attack) in new (string, Action<Strangers, Report>)[] { ("nothing", static (all, report) => all.Feel(report, "nothing", static _ => { })), ("questions", Ask), ("reports", Boast), ("idle lines", Stand), ("deaf lines", Ignore) })
+        foreach (var (name, attack) in new (string, Action<Strangers, Report>)[] { ("nothing", static (all, report) => all.Feel(report, "nothing", static _ => { })), ("questions", Ask), ("reports", Boast), ("idle lines", Stand), ("deaf lines", Ignore), ("greetings", Greet) })
         {
             if (words.Length > 0 && !name.StartsWith(words[0], StringComparison.Ordinal))
                 continue;
@@ -113,6 +115,29 @@ internal sealed class Strangers : IDisposable
             }
         });
         report.Limit("deaf lines: memory for each, KB", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0 / lines.Length, 600);
+    }
+
+    /// <summary>5,000 ports say hello to the battles and nothing more, as anybody can in the name of others.</summary>
+    private static void Greet(Strangers all, Report report)
+    {
+        const int Ports = 5000;
+        var sockets = Enumerable.Range(0, Ports).Select(static _ => new Socket(AddressFamily.InterNetwork, SocketType.Dgram, ProtocolType.Udp)).ToList();
+        var battles = all.server.World.Battles;
+        byte[] hello = Handshake.Write(Handshake.ClientNumber, Handshake.Hello);
+        long before = GC.GetTotalMemory(forceFullCollection: true);
+        double longest = 0;
+        for (int i = 0; i < Ports; i++)
+        {
+            sockets[i].SendTo(hello, new IPEndPoint(IPAddress.Loopback, battles.Port));
+            if (i % 100 != 99)
+                continue;
+            long start = Stopwatch.GetTimestamp();
+            battles.Update(0.004);
+            longest = Math.Max(longest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        report.Limit("greetings: memory for each, KB", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0 / Ports, 1);
+        report.Value("greetings: longest round of the battles, ms", Math.Round(longest, 1));
+        sockets.ForEach(static socket => socket.Dispose());
     }
 
     private static void FillLog(World world, Server.Player player)

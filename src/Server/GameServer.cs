@@ -20,6 +20,7 @@ public sealed class GameServer : IDisposable
 
     private const int RequestsAtOnce = 20;
     private const int MostSessions = 5000;
+    private const int HeardAtDoor = 500;
 
     /// <summary>Of one update: whoever knocks without end holds nobody else up.</summary>
     private const int MostGuests = 20;
@@ -40,6 +41,7 @@ public sealed class GameServer : IDisposable
     private readonly HostCommands commands;
     private readonly Beacon? beacon;
     private double sinceSecond;
+    private uint round;
 
     public GameServer(ServerSettings settings)
     {
@@ -121,10 +123,12 @@ public sealed class GameServer : IDisposable
     {
         double spent = 0;
         asking.Clear();
-        foreach (var session in sessions)
+        // Listening costs, too: where many stand at the door, each is heard in turn.
+        int turns = ofPlayers ? 1 : 1 + sessions.Count / HeardAtDoor;
+        for (int i = (int)(round++ % turns); i < sessions.Count; i += turns)
         {
-            if (session.Player is not null == ofPlayers)
-                asking.Add(session);
+            if (sessions[i].Player is not null == ofPlayers)
+                asking.Add(sessions[i]);
         }
         for (int i = 0; i < RequestsAtOnce; i++)
         {

@@ -129,6 +129,11 @@ public sealed class LoginTests : IDisposable
             using (File.Open(Path.Combine(folder, "account.key"), FileMode.Open, FileAccess.ReadWrite, FileShare.None))
                 Assert.NotEqual(mine, Again());
             Assert.Equal(mine, Again());
+            // Servers that know him by what programs before this one sent them find him by it.
+            File.WriteAllText(Path.Combine(folder, "account.token"), "a secret\n");
+            var token = Protocol.AccountToken.Read(OwnAccount.TokenFor(new System.Net.IPEndPoint(System.Net.IPAddress.Loopback, 1)));
+            Assert.True(token.Follows(Protocol.AccountToken.HashOf("a secret")));
+            Assert.False(token.Follows(Protocol.AccountToken.HashOf("another")));
             if (!OperatingSystem.IsWindows())
                 Assert.Equal(UnixFileMode.UserRead | UnixFileMode.UserWrite, File.GetUnixFileMode(Path.Combine(folder, "account.key")));
         }

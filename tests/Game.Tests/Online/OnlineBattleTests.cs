@@ -303,7 +303,7 @@ public sealed class OnlineBattleTests : IDisposable
         var stranger = Start(0, 100009, false);
         Until(() => stranger.Shows("You are not part of this battle any more"));
         var liar = Start(1, Ben, false, notice => notice.token = "guessed");
-        Until(() => liar.Shows("Your place in this battle could not be confirmed"));
+        Until(() => liar.Shows("The server could not confirm who you are"));
         Assert.False(stranger.HasBattle || liar.HasBattle);
         stranger.Close();
         liar.Close();

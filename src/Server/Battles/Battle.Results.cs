@@ -19,8 +19,6 @@ internal sealed partial class Battle
     /// <summary>Seconds for a broken line to come back, when all others have ended their dungeon.</summary>
     private const double Comeback = 30;
 
-    private Measured Measured => new(room, FrameCount * room.frameTime / 1000);
-
     private double sinceResult;
     private double sinceLastFighter;
 
@@ -34,15 +32,18 @@ internal sealed partial class Battle
         if (room.gameMode == game.GameMode.GANK)
         {
             if (result.ginfo is { member: not null } own && own.member.userId == seat.UserId && IsSealed(own))
-                EndFor(seat, new game.GameOverReq { ginfo = Measured.Of(own) });
+                EndFor(seat, new game.GameOverReq { ginfo = Measure(FrameCount).Of(own) });
             return;
         }
         if (result.binfo is not { } info)
             return;
         if (!Seats.Any(static other => other.Report is not null))
             (sinceResult, endFrame) = (0, FrameCount);
-        seat.Report = new game.GameOverReq { binfo = Measured.Of(info) };
+        seat.Report = new game.GameOverReq { binfo = Measure(endFrame).Of(info) };
     }
+
+    /// <summary>Reports of one end are measured alike, or those who agree would seem to differ.</summary>
+    private Measured Measure(int frames) => new(room, frames * room.frameTime / 1000);
 
     private void JudgeResults(double seconds)
     {

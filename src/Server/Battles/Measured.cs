@@ -13,8 +13,8 @@ internal sealed class Measured(game.StartRoomNtf room, int seconds)
     private const int MostKindsOfCard = 64;
     private const float HighestScore = 99.9f;
 
-    /// <summary>Nobody does anything of the kind more often.</summary>
-    private readonly int most = 10 + 2 * seconds;
+    /// <summary>Nobody does anything of the kind more than once a second.</summary>
+    private readonly int most = 1 + seconds;
 
     private readonly game.UserGameInfo[] everybody = [.. room.rcRed, .. room.rcBlue, .. room.rcPink, .. room.rcGreen];
 

@@ -143,7 +143,7 @@ public sealed class StrangerTests
         Assert.Empty(info.team2);
         Assert.Equal([true, false], info.team1.Select(static member => member.mvp));
         Assert.Equal(["", "7.5"], info.team1.Select(static member => member.score));
-        Assert.Equal(("Anna", 5, 130, 0, 0), (info.team1[0].roleName, info.team1[0].heroId, info.team1[0].kill, info.team1[0].death, info.team1[0].tdamage));
+        Assert.Equal(("Anna", 5, 61, 0, 0), (info.team1[0].roleName, info.team1[0].heroId, info.team1[0].kill, info.team1[0].death, info.team1[0].tdamage));
         Assert.InRange(Messages.Encode(info).Length, 1, 1000);
         Assert.InRange(Messages.Encode(new Measured(room, 60).Of(new game.GankInfo { member = boast, crc = text })).Length, 1, 1000);
     }

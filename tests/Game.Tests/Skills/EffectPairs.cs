@@ -100,6 +100,8 @@ public sealed class EffectPairs
         int user = 50 + ActorManager.GetPlayers().Count;
         ActorManager.playerMap[user] = Assets.Instantiate(Assets.Load<Template>("Prefab/Player/Hero_Torvin")).Get<Player>();
         var player = ActorManager.SpawnPlayer(user, "Hero_Torvin", camp, 1, 0, 1, 0, default, 0, 0, false, 0, AchievementLevel.AL_NONE, 0, "dummy", false);
+        // The match sees to that.
+        player.canRespawn = false;
         player.spawnPoint = Stage.ToVector2;
         player.serverID = GameManager.Ins.GetGlobalServerId();
         return player;

@@ -54,12 +54,6 @@ public partial class MoveableAnimActor
         order.Send(fsmInterface, HeroState.Fear);
     }
 
-    public void FearEnd()
-    {
-        chaosWalking = false;
-        TransitionIdle();
-    }
-
     public void ChaosWalk(FixVector2 targetPos, Fix64 range)
     {
         if (chaosWalking)

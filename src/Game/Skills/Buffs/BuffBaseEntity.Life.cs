@@ -216,18 +216,26 @@ public partial class BuffBaseEntity
     protected T FindHeir<T>(Predicate<T> hasReplacedThis) where T : BuffBaseEntity =>
         hostActorBase.buffMgr.buffs.Find(buff => buff != this && !buff.isCancelled && buff is T other && hasReplacedThis(other)) as T;
 
-    /// <summary>Whether the host is free of that state with this buff: he is in it, and no other of the kind holds him there.</summary>
-    protected bool IsLastHold(string state)
+    /// <summary>What a control does to its host as soon as nothing else holds him.</summary>
+    protected virtual void TakeHold() { }
+
+    /// <summary>Ends that state of the host, unless another buff of the kind holds him in it. Other controls take over at once.</summary>
+    protected void LetGo(string state)
     {
         if (host.Alive() is not { IsAlive: true } walker || !walker.fsmInterface.IsCurState(state))
-            return false;
+            return;
         var buffs = walker.buffMgr.buffs;
         for (int i = 0; i < buffs.Count; i++)
         {
             if (buffs[i].Holds && buffs[i].GetType() == GetType())
-                return false;
+                return;
         }
-        return true;
+        walker.TransitionIdle();
+        for (int i = 0; i < buffs.Count; i++)
+        {
+            if (buffs[i].Holds)
+                buffs[i].TakeHold();
+        }
     }
 
     protected void RemoveSelf() => hostActorBase.RemoveBuff(this);

@@ -30,15 +30,13 @@ public class BuffDizzyEntity : BuffBaseEntity
     }
 
     /// <summary>Neither a throw nor the end of an earlier daze brings him to before his time.</summary>
-    protected override void TickImpl()
+    protected override void TickImpl() => TakeHold();
+
+    protected override void TakeHold()
     {
         if (dazedUntil > GameTime.time && CanTakeHold)
             host.fsmInterface.ChangeState(HeroState.Dizzy, [(float)(dazedUntil - GameTime.time)]);
     }
 
-    protected override void CancelImpl()
-    {
-        if (IsLastHold(HeroState.Dizzy))
-            host.TransitionIdle();
-    }
+    protected override void CancelImpl() => LetGo(HeroState.Dizzy);
 }

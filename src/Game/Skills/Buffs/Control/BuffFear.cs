@@ -38,13 +38,14 @@ public class BuffFearEntity : BuffBaseEntity
     protected override void TickImpl()
     {
         host.CanSearchEnemy = false;
+        TakeHold();
+    }
+
+    protected override void TakeHold()
+    {
         if (CanTakeHold)
             host.FearBegin(targetPos, fearRange);
     }
 
-    protected override void CancelImpl()
-    {
-        if (IsLastHold(HeroState.Fear))
-            host.FearEnd();
-    }
+    protected override void CancelImpl() => LetGo(HeroState.Fear);
 }

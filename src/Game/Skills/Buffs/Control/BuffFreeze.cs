@@ -12,15 +12,13 @@ public class BuffFreezeEntity : BuffBaseEntity
 {
     protected override bool ApplyImpl() => host.Alive() is not null;
 
-    protected override void TickImpl()
+    protected override void TickImpl() => TakeHold();
+
+    protected override void TakeHold()
     {
         if (host.IsAlive)
             host.Freeze(true);
     }
 
-    protected override void CancelImpl()
-    {
-        if (IsLastHold(HeroState.Freeze))
-            host.Freeze(false);
-    }
+    protected override void CancelImpl() => LetGo(HeroState.Freeze);
 }

@@ -18,7 +18,9 @@ public class BuffScoffEntity : BuffBaseEntity
         return host.Alive() is not null;
     }
 
-    protected override void TickImpl()
+    protected override void TickImpl() => TakeHold();
+
+    protected override void TakeHold()
     {
         if (skillHolder.Alive() is not { IsAlive: true } taunter)
             return;
@@ -29,8 +31,7 @@ public class BuffScoffEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        if (IsLastHold(HeroState.Scoff))
-            host.TransitionIdle();
+        LetGo(HeroState.Scoff);
         skillHolder = null;
     }
 }

@@ -41,7 +41,7 @@ public sealed class GameServer : IDisposable
     private readonly HostCommands commands;
     private readonly Beacon? beacon;
     private double sinceSecond;
-    private uint round;
+    private uint turn;
 
     public GameServer(ServerSettings settings)
     {
@@ -125,7 +125,7 @@ public sealed class GameServer : IDisposable
         asking.Clear();
         // Listening costs, too: where many stand at the door, each is heard in turn.
         int turns = ofPlayers ? 1 : 1 + sessions.Count / HeardAtDoor;
-        for (int i = (int)(round++ % turns); i < sessions.Count; i += turns)
+        for (int i = ofPlayers ? 0 : (int)(turn++ % turns); i < sessions.Count; i += turns)
         {
             if (sessions[i].Player is not null == ofPlayers)
                 asking.Add(sessions[i]);

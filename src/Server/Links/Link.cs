@@ -24,7 +24,7 @@ internal abstract class Link(int mostBytes, IPAddress from)
 
     public abstract bool IsOpen { get; }
 
-    /// <summary>Where its client is heard; null when he has no socket of his own.</summary>
+    /// <summary>Where its client is heard; null when he has no socket of his own, or nobody listens to him.</summary>
     public virtual Socket? Socket => null;
 
     /// <summary>He takes less than he is sent.</summary>

@@ -29,7 +29,7 @@ internal sealed class TcpLink : Link
 
     public override bool IsOpen => isOpen;
 
-    public override Socket? Socket => isOpen ? socket : null;
+    public override Socket? Socket => isOpen && !IsBehind ? socket : null;
 
     protected override bool IsBehind => waitingBytes > MostUnread;
 

@@ -90,6 +90,21 @@ public sealed class StrangerTests
         Assert.True(player.IsOpen && others[0].IsOpen && others[1].IsOpen);
     }
 
+    /// <summary>At a crowded door each is heard in turn, wherever he stands.</summary>
+    [Fact]
+    public void Newcomers_are_heard_behind_hundreds_of_silent_lines()
+    {
+        using var server = new TestServer();
+        for (int i = 0; i < 600; i++)
+        {
+            server.Connect();
+            server.Run();
+        }
+        foreach (string name in new[] { "Anna", "Bert", "Cleo" })
+            server.Join(name);
+        Assert.Equal(3, server.World.Players.Online.Count);
+    }
+
     [Fact]
     public void One_address_makes_so_many_accounts_and_an_hour_later_more()
     {

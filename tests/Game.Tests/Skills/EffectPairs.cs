@@ -147,22 +147,23 @@ public sealed class EffectPairs
 
     private void Step()
     {
-        var places = Array.ConvertAll(all, static hero => hero.LogicPos);
+        var before = Array.ConvertAll(all, static hero => (Place: hero.LogicPos, State: hero.fsm.CurState.id));
         GameLogicProcess.ProcessGameFrame(new game.GameFrameNtf());
         GameLogicProcess.foker.CountFrame();
         for (int i = 0; i < all.Length; i++)
         {
             if (all[i].IsAlive)
-                LookMeanwhile(all[i], (float)FixVector2.Distance(all[i].LogicPos, places[i]));
+                LookMeanwhile(all[i], (float)FixVector2.Distance(all[i].LogicPos, before[i].Place), before[i].State);
         }
         if (StepFaults.First is { } fault)
             Add(fault.ToString());
     }
 
-    private void LookMeanwhile(Player hero, float way)
+    private void LookMeanwhile(Player hero, float way, string stateBefore)
     {
         string state = hero.fsm.CurState.id;
-        bool isThrown = Thrown.Contains(state);
+        // Whose dash ends beside a wall is pushed out of it.
+        bool isMoved = Thrown.Contains(state) || stateBefore == HeroState.Dash && state != HeroState.Dash;
         if (hero.HasInvisibleBuff && hero.CanBeSearched)
             Add($"{Name(hero)} is veiled and can be targeted");
         foreach (var buff in hero.buffMgr.buffs)
@@ -177,7 +178,7 @@ public sealed class EffectPairs
                 Add($"{buff.name} holds {Name(hero)}, who keeps his beam");
             // Ice waits for the end of a dash.
             bool isRooted = buff is BuffNoMoveEntity || buff is BuffFreezeEntity && state != HeroState.Dash;
-            if (isRooted && !isThrown && way > 1 && !SkillManager.skills.Exists(static skill => skill is SkillTeleport))
+            if (isRooted && !isMoved && way > 1 && !SkillManager.skills.Exists(static skill => skill is SkillTeleport))
                 Add($"{buff.name} holds {Name(hero)}, who moves by {way:0} in {state}");
         }
     }

@@ -44,6 +44,18 @@ public sealed class UnitTests : IDisposable
     }
 
     [Fact]
+    public void A_follower_from_the_pool_stays_as_long_as_its_own_caller_wishes()
+    {
+        var wolf = ActorManager.SpawnNPC("Wolf", me, me.LogicPos);
+        wolf.duration = 1;
+        stage.Step(20);
+        Assert.Empty(ActorManager.GetNPCs());
+        Assert.Same(wolf, ActorManager.SpawnNPC("Wolf", me, me.LogicPos));
+        stage.Step(20);
+        Assert.Single(ActorManager.GetNPCs());
+    }
+
+    [Fact]
     public void A_follower_drawn_too_far_lets_go_of_its_prey()
     {
         var wolf = ActorManager.SpawnNPC("Wolf", me, new FixVector2(320, 300));

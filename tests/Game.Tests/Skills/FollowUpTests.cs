@@ -81,22 +81,48 @@ public sealed class FollowUpTests
         Assert.Equal("Spell", Assert.Single(SkillManager.skills, skill => skill.holder == other).skillResId);
     }
 
-    [Fact]
-    public void Nobody_takes_a_buff_into_his_next_life()
+    private const string Blow = "BuffDamage: { _config: { cancelType: BCT_Duration, damage: 5000";
+    private const string Roots = "BuffNoMove: { _config: { name: Roots, cancelType: BCT_Duration, duration: 30";
+
+    /// <summary>Whatever kills, nothing that comes with it joins the dead.</summary>
+    [Theory]
+    [InlineData($"- {Blow} }} }}\n- {Roots} }} }}")]
+    [InlineData("- BuffDummy: { _config: { cancelType: BCT_Duration, duration: 9, spawnBuffs: [ !ref Blow, !ref Roots ] } }")]
+    [InlineData($"- {Blow}, targetType: CommonAttackTarget }} }}\n- {Roots}, targetType: CommonAttackTarget }} }}")]
+    public void Nobody_takes_a_buff_into_his_next_life(string buffs)
     {
-        using var stage = new SkillStage(("End", """
-            components:
-            - SkillAOE: { duration: 0.1 }
-            - CircleCollider: { radius: 50 }
-            - BuffDamage: { _config: { name: Blow, cancelType: BCT_Duration, damage: 5000 } }
-            - BuffNoMove: { _config: { name: Roots, cancelType: BCT_Duration, duration: 30 } }
-            """));
+        using var stage = new SkillStage(
+            ("End", $"components:\n- SkillAOE: {{ duration: 9 }}\n- CircleCollider: {{ radius: 50 }}\n{buffs}\nchildren:\n- {{ name: Blow, components: [ {{ {Blow} }} }} }} ] }}\n- {{ name: Roots, components: [ {{ {Roots} }} }} }} ] }}"),
+            ("Jab", "components: [ { SkillAOE: { duration: 0.1 } }, { CircleCollider: { radius: 50 } } ]"));
         var me = stage.Hero(Camp.Blue, 300, 300);
         var foe = stage.Hero(Camp.Red, 320, 300);
         stage.Step(2);
         stage.Spawn("End", me);
+        stage.Spawn("Jab", me).SkillAttackType = AttackType.Common;
         stage.Step(2);
         Assert.True(foe.IsDead);
+        Assert.Empty(foe.buffMgr.buffs);
+    }
+
+    [Fact]
+    public void Each_cast_counts_blows_from_the_start()
+    {
+        using var stage = new SkillStage(
+            ("Third", "components: [ { SkillAOE: { duration: 1 } }, { BuffDummy: { _config: { name: Mark, targetType: CommonAttackTarget, commonAttackTimes: 3, cancelType: BCT_Duration, duration: 9 } } } ]"),
+            ("Jab", "components: [ { SkillAOE: { duration: 0.1 } }, { CircleCollider: { radius: 50 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        var foe = stage.Hero(Camp.Red, 320, 300);
+        stage.Step(2);
+        for (int cast = 0; cast < 2; cast++)
+        {
+            stage.Spawn("Third", me);
+            for (int blow = 0; blow < 2; blow++)
+            {
+                stage.Spawn("Jab", me).SkillAttackType = AttackType.Common;
+                stage.Step(3);
+            }
+            stage.Step(15);
+        }
         Assert.Empty(foe.buffMgr.buffs);
     }
 

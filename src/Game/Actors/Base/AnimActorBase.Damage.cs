@@ -190,7 +190,8 @@ public partial class AnimActorBase
             var buffs = skills[i].commonAttackBuffs;
             for (int k = 0; k < (buffs?.Count ?? 0); k++)
             {
-                if (buffs[k].CanApplyCommonAttackTarget())
+                // It counts the blow that killed, too.
+                if (buffs[k].CanApplyCommonAttackTarget() && IsAlive)
                     ApplyBuff(buffs[k], buffs[k].skillOwner);
             }
         }

@@ -84,7 +84,7 @@ public partial class BuffBaseEntity
     public void Execute()
     {
         ShowExecuteEffect();
-        for (int i = 0; i < (spawnBuffs?.Length ?? 0) && !isCancelled; i++)
+        for (int i = 0; i < (spawnBuffs?.Length ?? 0) && !isCancelled && hostActorBase.IsAlive; i++)
             hostActorBase.ApplyBuff(spawnBuffs[i].Config, AppliedBy);
         if (!isCancelled)
             ExecuteImpl();

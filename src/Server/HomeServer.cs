@@ -83,6 +83,8 @@ public sealed class HomeServer : IDisposable
                 }
                 IsHost = true;
                 using var server = Start();
+                if (told is not null)
+                    settings.Log("The server runs again");
                 (Trouble, told) = (game.ErrorCode.ec_none, null);
                 port.TrySetResult(server.Port);
                 Run(server);
@@ -91,9 +93,10 @@ public sealed class HomeServer : IDisposable
             {
                 // Nothing was answered that isn't stored: what comes next finds the accounts as they were last told.
                 Trouble = Store.ReasonOf(e);
-                if (e.Message != told)
-                    settings.Log(Trouble == game.ErrorCode.ec_none && e is not SocketException ? $"The server starts anew: {e}" : $"The server can't start yet: {e.Message}");
-                told = e.Message;
+                string reason = Trouble is game.ErrorCode.ec_none or game.ErrorCode.ec_disk_fails ? e.Message : new StoreException(Trouble).Message;
+                if (reason != told)
+                    settings.Log(Trouble == game.ErrorCode.ec_none && e is not SocketException ? $"The server starts anew: {e}" : $"The server can't start yet: {reason}");
+                told = reason;
                 Thread.Sleep(AskAgain);
             }
         }
@@ -121,9 +124,12 @@ public sealed class HomeServer : IDisposable
 
     private void KeepBackup(CancellationToken end)
     {
+        string accounts = Path.Combine(settings.Folder, World.AccountsFile);
         do
-            Backup.Make(Path.Combine(settings.Folder, World.AccountsFile), settings.Log);
+            Backup.Make(accounts, settings.Log);
         while (!end.WaitHandle.WaitOne(BackupEvery));
+        // Most are played for a shorter time than that.
+        Backup.Make(accounts, settings.Log);
     }
 
     /// <summary>What fails on a thread of its own would end the program, and the player's battle with it.</summary>

@@ -66,18 +66,22 @@ public sealed class JoinsServer : Component
 
     private void Ask()
     {
-        if (place.Port is not { IsCompletedSuccessfully: true } port)
+        // He may play on a friend's server meanwhile.
+        bool isAwaited = Login.gameServerPort == 0;
+        Login.ownServer = (place.Address ?? "", place.Port is { IsCompletedSuccessfully: true } port ? port.Result : 0);
+        if (Login.ownServer.Port == 0)
         {
-            // A friend's server may be there all the same.
-            if (home is not null && Login.gameServerPort == 0)
+            if (home is not null && isAwaited)
                 Login.closedFor = home.Trouble;
             return;
         }
         if (settings is { IsOpen: true } && !home.IsHost)
             Log.Error("another window runs this machine's server: others can join if that one was started with --open, too");
-        Login.closedFor = game.ErrorCode.ec_none;
-        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, port.Result, Wait);
         hasAsked = true;
+        if (!isAwaited)
+            return;
+        Login.closedFor = game.ErrorCode.ec_none;
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, place.Address, Login.ownServer.Port, Wait);
     }
 
     private static void Start()

@@ -21,6 +21,7 @@ public static class Prefs
 
     private static string? file;
     private static bool changed;
+    private static bool isTold;
     private static double lastWrite = double.NegativeInfinity;
 
     /// <summary>Null keeps them in memory only. Setting it drops what is in memory and reads the file.</summary>
@@ -60,11 +61,14 @@ public static class Prefs
         try
         {
             WholeFile.Write(file, Write);
-            changed = false;
+            changed = isTold = false;
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            Log.Error($"the preferences can't be written: {e.Message}");
+            // It is tried again each second.
+            if (!isTold)
+                Log.Error($"the preferences can't be written yet: {e.Message}");
+            isTold = true;
         }
     }
 
@@ -72,7 +76,7 @@ public static class Prefs
     {
         Values.Clear();
         file = null;
-        changed = false;
+        changed = isTold = false;
         lastWrite = double.NegativeInfinity;
     }
 

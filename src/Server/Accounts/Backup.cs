@@ -37,20 +37,29 @@ internal static class Backup
     }
 
     /// <summary>
-    /// Puts the backup in the place of damaged accounts, and into it all that can still be read of them. They are kept under another
-    /// name. False if nothing was wrong.
+    /// Puts the backup in the place of accounts that are damaged or gone, and into it all that can still be read of them. They are kept
+    /// under another name. False if nothing was wrong.
     /// </summary>
     public static bool Mend(string accounts, Action<string> log)
     {
-        if (!File.Exists(accounts) || !IsDamaged(accounts))
+        bool isDamaged = File.Exists(accounts) && IsDamaged(accounts);
+        // A file that was cut to nothing, or lost what stood beside it, is whole and empty.
+        if (!isDamaged && HasAccounts(accounts))
             return false;
         string backup = FileOf(accounts), fresh = accounts + ".new", aside = accounts + ".damaged";
+        bool hasBackup = File.Exists(backup) && !IsDamaged(backup) && HasAccounts(backup);
+        if (!isDamaged && !hasBackup)
+            return false;
+        if (!Store.HasRoom(new DriveInfo(Path.GetDirectoryName(accounts)!), new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
+            throw new StoreException(game.ErrorCode.ec_disk_full);
         File.Delete(fresh);
-        bool hasBackup = File.Exists(backup) && !IsDamaged(backup);
         if (hasBackup)
             File.Copy(backup, fresh);
-        using (var store = new Store(fresh))
+        if (isDamaged)
+        {
+            using var store = new Store(fresh);
             Rescue(accounts, store);
+        }
         for (int i = 2; File.Exists(aside); i++)
             aside = $"{accounts}.damaged{i}";
         // What was written last stands beside it.
@@ -60,7 +69,12 @@ internal static class Backup
                 File.Move(accounts + part, aside + part);
         }
         File.Move(fresh, accounts);
-        log($"The accounts were damaged. {(hasBackup ? "Those of the last backup" : "There was no backup: those")} that could be read are back, and the damaged ones are kept as {aside}");
+        log((isDamaged, hasBackup) switch
+        {
+            (false, _) => "The accounts were gone. Those of the last backup are back",
+            (_, true) => $"The accounts were damaged. The last backup is back, with all that could be read of them; the damaged ones are kept as {aside}",
+            _ => $"The accounts were damaged, and there was no backup. All that could be read is back; the damaged ones are kept as {aside}",
+        });
         return true;
     }
 
@@ -81,6 +95,20 @@ internal static class Backup
             // A file that can't be opened now isn't damaged for that.
             return e.SqliteErrorCode is Store.Corrupt or Store.NoDatabase;
         }
+    }
+
+    private static bool HasAccounts(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        using var connection = Store.Open(file);
+        using var any = connection.CreateCommand();
+        // Without the table there is nothing to ask.
+        any.CommandText = "SELECT 1 FROM sqlite_master WHERE name = 'account'";
+        if (any.ExecuteScalar() is null)
+            return false;
+        any.CommandText = "SELECT 1 FROM account";
+        return any.ExecuteScalar() is not null;
     }
 
     /// <summary>A damaged page hides what stands behind it, but not from somebody who comes from the other end.</summary>

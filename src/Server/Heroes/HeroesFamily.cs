@@ -52,6 +52,13 @@ internal sealed class HeroesFamily(World world) : IFamily, IDaily
         return true;
     }
 
+    /// <summary>The hero that he chose last. No battle waits for a disk that can't keep that.</summary>
+    public void Remember(Player player, int hero)
+    {
+        if (world.Trouble == game.ErrorCode.ec_none)
+            player.Part<Wardrobe>().LastHero = hero;
+    }
+
     /// <summary>Always one that he owns.</summary>
     public static int LastHeroOf(Player player)
     {

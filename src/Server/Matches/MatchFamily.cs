@@ -142,7 +142,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         GiveUp(player);
         world.Family<RoomFamily>().LeaveRoom(player);
         Withdraw(player.Id);
-        player.Part<Wardrobe>().LastHero = request.heroId;
+        world.Family<HeroesFamily>().Remember(player, request.heroId);
         Enqueue(new Party { Mode = request.gameMode, Members = [(player.Id, request.heroId)] });
         return game.ErrorCode.ec_none;
     }

@@ -160,10 +160,9 @@ internal sealed partial class RoomFamily(World world) : IFamily, IPresence, IEve
     /// <summary>Also without a room: it is the hero that he will bring.</summary>
     private game.ErrorCode SelectHero(Player player, game.SelectHeroReq request)
     {
-        var wardrobe = player.Part<Wardrobe>();
-        if (!wardrobe.Heroes.ContainsKey(request.heroId))
+        if (!player.Part<Wardrobe>().Heroes.ContainsKey(request.heroId))
             return game.ErrorCode.ec_nohero;
-        wardrobe.LastHero = request.heroId;
+        world.Family<HeroesFamily>().Remember(player, request.heroId);
         if (RoomOf(player.Id) is not { IsMatching: false } room)
             return game.ErrorCode.ec_none;
         var member = room.Find(player.Id)!;

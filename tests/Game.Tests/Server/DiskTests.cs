@@ -21,6 +21,7 @@ public sealed class DiskTests : IDisposable
             Assert.Equal(game.ErrorCode.ec_disk_locked, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 1 }).ec);
             server.Run(2);
             Assert.Equal(game.ErrorCode.ec_disk_locked, anna.Ask<game.AtchMailAck>(new game.AtchMailReq { id = 1 }).ec);
+            Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.SelectHeroAck>(new game.SelectHeroReq { heroId = server.World.Players.Find(anna.Id).Part<Wardrobe>().Heroes.Keys.Last() }).ec);
             Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.RoomCreateAck>(new game.RoomCreateReq { rt = game.RoomType.rt_match, gameMode = game.GameMode.MOBA }).ec);
         }
         server.Run(1);
@@ -75,6 +76,39 @@ public sealed class DiskTests : IDisposable
             Assert.True(other.World.Do(() => use(other.World), "use"));
             other.Update(0.01, date);
         }
+    }
+
+    /// <summary>An empty file, or none, is as good as a damaged one: what is written next must not cost the backup.</summary>
+    [Theory]
+    [InlineData("gone")]
+    [InlineData("cut")]
+    [InlineData("copied without what stood beside it")]
+    public void AccountsThatAreGoneComeBackFromTheBackup(string how)
+    {
+        string folder = Directory.CreateTempSubdirectory("gone").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        using (var store = new Store(accounts))
+        {
+            store.Add([1], "Bert");
+            store.Keep();
+            store.Commit();
+        }
+        Backup.Make(accounts, static line => Assert.Fail(line));
+        File.Delete(accounts);
+        if (how != "gone")
+            File.WriteAllBytes(accounts, []);
+        if (how.StartsWith("copied", StringComparison.Ordinal))
+        {
+            using var bare = Store.Open(accounts);
+            using var make = bare.CreateCommand();
+            make.CommandText = "PRAGMA journal_mode = WAL; VACUUM";
+            make.ExecuteNonQuery();
+        }
+        Assert.True(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.NotNull(store.FindName("Bert"));
+        Assert.False(Backup.Mend(accounts, static _ => { }));
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

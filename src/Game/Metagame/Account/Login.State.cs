@@ -18,6 +18,9 @@ public static partial class Login
     [Lasts(Until.Exit)] public static int gameServerPort;
     [Lasts(Until.Exit)] public static int waitGameServerTime;
 
+    /// <summary>The server that the program brings along, or was started for. Its port is 0 until it can be asked.</summary>
+    [Lasts(Until.Exit)] public static (string Address, int Port) ownServer;
+
     /// <summary>Proves who the player is. Never log it.</summary>
     [Lasts(Until.Exit)] public static string token;
 

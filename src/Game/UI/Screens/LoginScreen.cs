@@ -111,8 +111,10 @@ public class LoginScreen : Component
             word.Term = term;
             word.Refresh();
         }
-        // The first server is the one that the program found by itself.
-        if (home.Port == 0 && Login.gameServerPort != 0)
+        // Where nobody says which server is the program's own, it is the first one.
+        if (Login.ownServer.Address is not null)
+            home = Login.ownServer;
+        else if (home.Port == 0 && Login.gameServerPort != 0)
             home = (Login.gameServerIp, Login.gameServerPort);
         waiting.SetActive(isAsking || isPatient);
         if (!isAsking && !isPatient && !choice.SelfActive)
@@ -154,7 +156,13 @@ public class LoginScreen : Component
         Prefs.SetText(LastKey, wanted);
         var (name, port) = home;
         Login.closedFor = game.ErrorCode.ec_none;
-        if ((wanted.Length == 0 || Protocol.ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
+        if (wanted.Length == 0 && Login.ownServer is { Address: not null, Port: 0 })
+        {
+            // It can't be asked yet. Whoever waits for it is let in as soon as it can, and reads what is in its way.
+            Login.gameServerPort = 0;
+            patientUntil = Clock.RealTime + Patience;
+        }
+        else if ((wanted.Length == 0 || Protocol.ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
             UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
         else
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);

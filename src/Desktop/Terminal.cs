@@ -36,7 +36,7 @@ internal static partial class Terminal
 
         public override Encoding Encoding => Encoding.Unicode;
 
-        public override void WriteLine(string? value) => Text = value ?? "";
+        public override void WriteLine(string? value) => Text = (value ?? "").Replace("ERROR ", "", StringComparison.Ordinal);
     }
 
     [LibraryImport("kernel32")]

@@ -50,7 +50,7 @@ public sealed unsafe class WindowHost : Host, IDisposable
         Raylib.SetWindowMinSize(320, 180);
         if (fits)
         {
-            place.Fit();
+            place.Fit(width, height);
             Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
         }
         WaitsForScreen = waitForScreen;

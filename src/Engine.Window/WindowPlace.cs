@@ -14,17 +14,16 @@ internal sealed class WindowPlace
     private Clip? before;
     private Clip filled;
 
-    /// <summary>Over a part of the display that has its bars and edges, or a smaller one of the same shape.</summary>
-    public void Fit()
+    /// <summary>A window that leaves no room for bars and edges becomes smaller, in the shape that was wanted: the system may have cut it already.</summary>
+    public void Fit(int wantedWidth, int wantedHeight)
     {
         var display = Display;
         float scale = OperatingSystem.IsMacOS() ? 1 : Raylib.GetWindowScaleDPI().Y;
-        var window = Current;
-        double share = Math.Min((display.Width - Rims * scale) / window.Width, (display.Height - Bars * scale) / window.Height);
+        double share = Math.Min((display.Width / scale - Rims) / wantedWidth, (display.Height / scale - Bars) / wantedHeight);
         if (share >= 1)
             return;
-        int width = (int)(window.Width * share);
-        int height = (int)(window.Height * share);
+        int width = (int)(wantedWidth * scale * share);
+        int height = (int)(wantedHeight * scale * share);
         Put(new Clip(display.X + (display.Width - width) / 2, display.Y + (display.Height - height) / 2, width, height));
     }
 

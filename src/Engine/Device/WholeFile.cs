@@ -21,7 +21,7 @@ public static class WholeFile
     }
 
     /// <summary>Windows replaces no file that somebody has open, but lets it step aside where he allows that.</summary>
-    private static void Replace(string path, string by)
+    public static void Replace(string path, string by)
     {
         try
         {

@@ -15,7 +15,7 @@ internal sealed partial class ActionSources
         foreach (string file in Directory.EnumerateFiles(folder, "*.cs", SearchOption.AllDirectories))
         {
             if (!file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}", StringComparison.Ordinal))
-                Read(file);
+                Read(file, isEngine: Path.GetRelativePath(folder, file).StartsWith("Engine", StringComparison.Ordinal));
         }
     }
 
@@ -27,11 +27,11 @@ internal sealed partial class ActionSources
 
     private static string NameOf(Type type) => $"{type.Namespace}.{type.Name.Split('`')[0]}";
 
-    private void Read(string file)
+    private void Read(string file, bool isEngine)
     {
         string group = Path.GetFileName(Path.GetDirectoryName(file))!;
         if (group == "Actions")
-            group = file.Contains("Engine", StringComparison.Ordinal) ? Path.GetFileNameWithoutExtension(file) : "Game";
+            group = isEngine ? Path.GetFileNameWithoutExtension(file) : "Game";
         group = Humps().Replace(group, static hump => " " + hump.Value.ToLowerInvariant());
         string space = "";
         string owner = "";

@@ -45,7 +45,7 @@ public partial class FileUpdateMgr
         foreach (var (from, to) in moves)
         {
             Directory.CreateDirectory(Path.GetDirectoryName(to));
-            File.Move(from + Beside, to, overwrite: true);
+            WholeFile.Replace(to, from + Beside);
         }
     }
 }

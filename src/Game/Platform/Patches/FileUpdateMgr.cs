@@ -186,7 +186,7 @@ public partial class FileUpdateMgr
             }
             else
             {
-                File.Move(beside, PlaceOf(wanted), overwrite: true);
+                WholeFile.Replace(PlaceOf(wanted), beside);
             }
             newDic.Remove(wanted.path);
             updateList.RemoveAt(0);

@@ -11,7 +11,13 @@ internal sealed class BareClient : IDisposable
     private readonly FrameBuffer received = new();
     private readonly byte[] buffer = new byte[65536];
 
-    public BareClient(int port) => socket.Connect(IPAddress.Loopback, port);
+    /// <param name="systemBytes">What the system keeps until it is read; 0: as much as it likes.</param>
+    public BareClient(int port, int systemBytes = 0)
+    {
+        if (systemBytes > 0)
+            socket.ReceiveBufferSize = systemBytes;
+        socket.Connect(IPAddress.Loopback, port);
+    }
 
     /// <summary>A login, also of somebody without an account.</summary>
     public void LogIn(AccountKey key, string name)

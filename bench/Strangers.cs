@@ -41,7 +41,7 @@ internal sealed class Strangers : IDisposable
         var attacks = new (string, Action<Strangers, Report>)[]
         {
             ("nothing", static (all, report) => all.Feel(report, "nothing", static () => { })), ("questions", Ask), ("reports", Boast), ("idle lines", Stand),
-            ("deaf lines", Ignore), ("greetings", Greet), ("forged numbers", Forge), ("comrades", Disturb),
+            ("deaf lines", Ignore), ("greetings", Greet), ("forged numbers", Forge), ("comrades", Disturb), ("town", Crowd),
         };
         foreach (var (name, attack) in attacks)
         {
@@ -182,6 +182,22 @@ internal sealed class Strangers : IDisposable
                 line.TrySend(sayings[each % sayings.Length]);
         }
     });
+
+    /// <summary>250 stand in the town, and 20 of them come and go as often as they may.</summary>
+    private static void Crowd(Strangers all, Report report)
+    {
+        var lines = Enumerable.Range(0, 250).Select(i => all.Join($"Visitor{i}")).ToList();
+        lines.ForEach(static line => line.Send(new game.LobbyEnterReq()));
+        all.Feel(report, "town", () =>
+        {
+            lines.ForEach(static line => line.Listen());
+            foreach (var line in lines.Take(20))
+            {
+                for (int i = 0; i < 45; i++)
+                    line.TrySend(new game.LobbyEnterReq());
+            }
+        });
+    }
 
     private static void FillLog(World world, Server.Player player)
     {

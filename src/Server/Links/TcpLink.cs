@@ -9,9 +9,13 @@ internal sealed class TcpLink : Link
     /// <summary>What the system keeps for a client that doesn't read; by itself it would take megabytes.</summary>
     private const int SystemBytes = 128 << 10;
 
+    /// <summary>Frames that the system takes at once.</summary>
+    private const int MostTogether = 64;
+
     private readonly Socket socket;
     private readonly int mostWaiting;
     private readonly Queue<byte[]> waiting = new();
+    private readonly List<ArraySegment<byte>> together = [];
     private int waitingBytes;
     private int sentOfFirst;
 
@@ -61,11 +65,15 @@ internal sealed class TcpLink : Link
             Close();
     }
 
+    /// <summary>All in one: each call of the system costs more than what it takes along.</summary>
     public override void Flush()
     {
-        while (isOpen && waiting.TryPeek(out byte[]? frame))
+        while (isOpen && waiting.Count > 0)
         {
-            int sent = socket.Send(frame, sentOfFirst, frame.Length - sentOfFirst, SocketFlags.None, out var error);
+            together.Clear();
+            foreach (byte[] frame in waiting.Take(MostTogether))
+                together.Add(together.Count == 0 ? new ArraySegment<byte>(frame)[sentOfFirst..] : frame);
+            int sent = socket.Send(together, SocketFlags.None, out var error);
             if (error == SocketError.WouldBlock)
                 return;
             if (error != SocketError.Success)
@@ -74,11 +82,12 @@ internal sealed class TcpLink : Link
                 return;
             }
             sentOfFirst += sent;
-            if (sentOfFirst < frame.Length)
-                continue;
-            waiting.Dequeue();
-            waitingBytes -= frame.Length;
-            sentOfFirst = 0;
+            while (waiting.TryPeek(out byte[]? frame) && sentOfFirst >= frame.Length)
+            {
+                waiting.Dequeue();
+                waitingBytes -= frame.Length;
+                sentOfFirst -= frame.Length;
+            }
         }
     }
 

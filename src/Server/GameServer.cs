@@ -68,6 +68,9 @@ public sealed class GameServer : IDisposable
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
 
+    /// <summary>What is wrong with it only another one can mend, on the same folder. Nobody loses a battle by that.</summary>
+    public bool HasToStartAnew => World.HasToStartAnew;
+
     internal World World { get; }
 
     public void Update(double seconds, DateTimeOffset date)

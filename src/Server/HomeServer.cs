@@ -112,7 +112,7 @@ public sealed class HomeServer : IDisposable
         backups.Start();
         try
         {
-            Repeat(passed => Update(server, passed), server.Wait, end.Token);
+            Repeat(passed => Update(server, passed, end), server.Wait, end.Token);
         }
         finally
         {
@@ -146,11 +146,13 @@ public sealed class HomeServer : IDisposable
         }
     }
 
-    private void Update(GameServer server, double passed)
+    private void Update(GameServer server, double passed, CancellationTokenSource end)
     {
         while (commands.TryDequeue(out string? command))
             settings.Log(server.Tell(command));
         server.Update(passed, DateTimeOffset.Now);
+        if (server.HasToStartAnew)
+            end.Cancel();
     }
 
     private void Repeat(Action<double> update, Action wait, CancellationToken end)

@@ -11,6 +11,7 @@ internal sealed class World
     private readonly List<IFamily> families = [];
     private readonly Dictionary<Type, IFamily> familyOf = [];
     private game.ErrorCode told;
+    private bool isDamageTold;
 
     public World(ServerSettings settings, GameData tables)
     {
@@ -69,6 +70,9 @@ internal sealed class World
 
     /// <summary>Why no account can be changed at the moment.</summary>
     public game.ErrorCode Trouble => Store.Trouble;
+
+    /// <summary>Damaged accounts are mended by a start, which would cost whoever fights his battle.</summary>
+    public bool HasToStartAnew => Store.IsDamaged && !Matches.HasBattles;
 
     /// <summary>For everything that only one machine draws: prizes, tokens, seeds.</summary>
     public Random Chance { get; } = new();
@@ -188,6 +192,9 @@ internal sealed class World
     /// <summary>Looks whether the disk takes anything, and tells the host when that has changed.</summary>
     public void ExamineDisk()
     {
+        if (Store.IsDamaged && !isDamageTold)
+            Log("The accounts are damaged: the server starts anew and mends them as soon as no battle runs");
+        isDamageTold = Store.IsDamaged;
         Store.Examine();
         if (Trouble == told)
             return;

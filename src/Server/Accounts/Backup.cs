@@ -13,7 +13,7 @@ internal static class Backup
     {
         string backup = FileOf(accounts), fresh = backup + ".new";
         // Those who play need the last bytes themselves.
-        if (!HasChanged(accounts, backup) || !Store.HasRoom(new DriveInfo(Path.GetDirectoryName(accounts)!), new FileInfo(accounts).Length * 2))
+        if (!HasChanged(accounts, backup) || !Store.HasRoom(Path.GetDirectoryName(accounts)!, new FileInfo(accounts).Length * 2))
             return;
         try
         {
@@ -27,7 +27,11 @@ internal static class Backup
             }
             if (IsDamaged(fresh))
                 throw new IOException("the copy is damaged");
-            File.Move(fresh, backup, overwrite: true);
+            // Nothing to come back to: that is no reason to lose the last one.
+            if (HasAccounts(fresh))
+                File.Move(fresh, backup, overwrite: true);
+            else
+                File.Delete(fresh);
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
@@ -50,7 +54,7 @@ internal static class Backup
         bool hasBackup = File.Exists(backup) && !IsDamaged(backup) && HasAccounts(backup);
         if (!isDamaged && !hasBackup)
             return false;
-        if (!Store.HasRoom(new DriveInfo(Path.GetDirectoryName(accounts)!), new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
+        if (!Store.HasRoom(Path.GetDirectoryName(accounts)!, new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
             throw new StoreException(game.ErrorCode.ec_disk_full);
         File.Delete(fresh);
         if (hasBackup)
@@ -79,7 +83,7 @@ internal static class Backup
     }
 
     private static bool HasChanged(string accounts, string backup) =>
-        new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
+        File.Exists(accounts) && new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
 
     private static bool IsDamaged(string file)
     {

@@ -25,13 +25,12 @@ internal sealed class Store : IDisposable
     private readonly SqliteCommand read, write, findToken, findName, nameOf, add, rename, replaceToken;
     private bool isWriting;
     private bool hasMark;
-    private readonly DriveInfo disk;
+    private readonly string folder;
 
     public Store(string file)
     {
-        string folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
+        folder = Path.GetDirectoryName(Path.GetFullPath(file))!;
         Directory.CreateDirectory(folder);
-        disk = new DriveInfo(folder);
         connection = Open(file);
         try
         {
@@ -59,6 +58,9 @@ internal sealed class Store : IDisposable
 
     /// <summary>Why nothing can be written at the moment.</summary>
     public game.ErrorCode Trouble { get; private set; }
+
+    /// <summary>Somebody has met a page that can't be read. Only a start mends it.</summary>
+    public bool IsDamaged { get; private set; }
 
     public byte[]? Read(string owner, string part) => (byte[]?)Fill(read, owner, part).ExecuteScalar();
 
@@ -162,7 +164,12 @@ internal sealed class Store : IDisposable
     {
         if (fault is StoreException)
             return true;
-        if (fault is not SqliteException { SqliteErrorCode: not (Corrupt or NoDatabase or raw.SQLITE_ERROR or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISUSE) } e)
+        if (fault is SqliteException { SqliteErrorCode: Corrupt or NoDatabase })
+        {
+            IsDamaged = true;
+            return true;
+        }
+        if (fault is not SqliteException { SqliteErrorCode: not (raw.SQLITE_ERROR or raw.SQLITE_CONSTRAINT or raw.SQLITE_MISUSE) } e)
             return false;
         Trouble = ReasonOf(e);
         return true;
@@ -249,18 +256,18 @@ internal sealed class Store : IDisposable
 
     private bool IsOpen => raw.sqlite3_get_autocommit(connection.Handle) == 0;
 
-    private bool HasRoom() => HasRoom(disk, 0);
+    private bool HasRoom() => HasRoom(folder, 0);
 
     /// <summary>For so many bytes, and what is always left free.</summary>
-    public static bool HasRoom(DriveInfo disk, long bytes)
+    public static bool HasRoom(string folder, long bytes)
     {
         try
         {
-            return disk.AvailableFreeSpace >= bytes + LeastRoom;
+            return new DriveInfo(folder).AvailableFreeSpace >= bytes + LeastRoom;
         }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException or ArgumentException)
         {
-            // Who can't ask has to try.
+            // Who can't ask has to try. Folders of other machines don't tell.
             return true;
         }
     }

@@ -94,7 +94,7 @@ internal sealed class Requests(World world)
         if (answer is null)
             return;
         if (answer is IAnswer coded)
-            coded.ec = world.Trouble == game.ErrorCode.ec_none ? game.ErrorCode.ec_system : world.Trouble;
+            coded.ec = world.Trouble != game.ErrorCode.ec_none ? world.Trouble : world.Store.IsDamaged ? game.ErrorCode.ec_disk_fails : game.ErrorCode.ec_system;
         session.Send(Frame.Write(answer));
     }
 }

@@ -40,6 +40,8 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         return game.ErrorCode.ec_none;
     }
 
+    public bool HasBattles => running.Count > 0;
+
     public void Enqueue(Party party) => queue.Add(party);
 
     /// <summary>Takes the party out in which he waits. False if there is none.</summary>
@@ -84,6 +86,9 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     {
         foreach (var party in queue)
             party.Waited++;
+        // The server starts anew behind the last battle.
+        if (world.Store.IsDamaged)
+            return;
         foreach (var mode in queue.Select(static party => party.Mode).Distinct().ToArray())
         {
             // This one takes a ticket, and so has to wait for the disk.

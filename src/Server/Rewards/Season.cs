@@ -46,10 +46,15 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
     {
         var mark = player.Part<SeasonMark>();
         var season = Current;
-        // A season ends only by a later one, and before the first no clock is right: its end takes a lot away.
-        if (mark.Id >= season.Id || Dates.Read(season.OpenTime) > world.Date.DateTime)
+        // Before the first one no clock is right.
+        if (Dates.Read(season.OpenTime) > world.Date.DateTime)
             return;
-        (mark.Last, mark.Id) = (mark.Id, season.Id);
+        // A season ends only by a later one, for its end takes a lot away. Where a clock was ahead, that is the next one to come.
+        int last = mark.Id > season.Id ? mark.Behind : mark.Id;
+        mark.Behind = mark.Id > season.Id ? season.Id : 0;
+        if (last >= season.Id || last == 0 && mark.Id != 0)
+            return;
+        (mark.Last, mark.Id, mark.Behind) = (last, season.Id, 0);
         // A newcomer has seen no other.
         mark.IsNews = mark.Last != 0;
         Tell(player, false);
@@ -99,6 +104,9 @@ internal sealed class Season(World world) : IFamily, IDaily, IPresence
 internal sealed class SeasonMark
 {
     public int Id { get; set; }
+
+    /// <summary>The one that runs, where a clock that was ahead has begun a later one.</summary>
+    public int Behind { get; set; }
 
     /// <summary>The one that had begun for him before.</summary>
     public int Last { get; set; }

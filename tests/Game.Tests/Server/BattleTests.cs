@@ -40,6 +40,21 @@ public sealed class BattleTests
         Assert.InRange(server.World.Players.Find(anna.Id).Part<BattleLog>().Heroes[Hero].kill, 0, 5);
     }
 
+    [Fact]
+    public void DamagedAccountsWaitForTheLastBattleBeforeTheyAreMended()
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var (line, room) = Enter(server, anna, Match(server, anna, game.GameMode.MOBA));
+        line.Take<game.GameFrameNtf>();
+        server.World.Do(static () => throw new Microsoft.Data.Sqlite.SqliteException("damaged", Store.Corrupt), "reading");
+        Assert.False(server.Server.HasToStartAnew);
+        line.Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: anna.Id) });
+        server.Run(3);
+        Assert.True(server.Server.HasToStartAnew);
+        Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(anna.Id).Part<Purse>().Gold);
+    }
+
     /// <summary>The battle's own line may tell him sooner than the server has looked at its outcome.</summary>
     [Fact]
     public void WhoAsksForTheNextBattleAtOnceHasStillWonThisOne()

@@ -79,6 +79,15 @@ public sealed class CalendarTests : IDisposable
         server.Date = new DateTimeOffset(2027, 1, 2, 0, 0, 0, TimeSpan.Zero);
         server.Run(1);
         Assert.Equal(60, Account(anna).Part<Tracks>().Season.Value);
+        // However far it was ahead, the next season ends this one.
+        foreach (var (year, month, expected) in new[] { (2029, 1, 0), (2027, 2, 60), (2029, 2, 60), (2027, 3, 60), (2027, 4, 0) })
+        {
+            if (month == 2 && year == 2027)
+                world.Do(() => world.Family<RewardsFamily>().Add(Account(anna), 0, 60), "deeds");
+            server.Date = new DateTimeOffset(year, month, 3, 0, 0, 0, TimeSpan.Zero);
+            server.Run(1);
+            Assert.Equal(expected, Account(anna).Part<Tracks>().Season.Value);
+        }
 
         IEnumerable<long> Packs() => anna.Ask<game.GetShopListAck>(new game.GetShopListReq()).shops.Select(static shop => shop.closeTime).Order();
 

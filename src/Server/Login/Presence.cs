@@ -18,11 +18,21 @@ internal sealed class Presence(World world)
         sessions.RemoveAll(static session => !session.IsOpen);
         if (today == world.Today || world.Trouble != game.ErrorCode.ec_none)
             return;
+        world.Do(CompareClock, nameof(CompareClock));
         foreach (var player in world.Players.Online.ToArray())
             world.DoAndTell(() => BeginDay(world, player), nameof(BeginDay));
         // A day that the disk doesn't take begins again, for those for whom it hasn't.
         if (world.Trouble == game.ErrorCode.ec_none)
             today = world.Today;
+    }
+
+    /// <summary>A host has to know why players tell of days that haven't come. Around midnight a clock may well be set back by one.</summary>
+    private void CompareClock()
+    {
+        var calendar = world.Shared.Part<Calendar>();
+        if (calendar.Today.DayNumber - world.Today.DayNumber > 1)
+            world.Log($"The clock showed {calendar.Today:yyyy-MM-dd}, and now it is {world.Today:yyyy-MM-dd}. What had begun by then doesn't begin again, and nobody waits for it");
+        calendar.Today = world.Today;
     }
 
     public static void Leave(World world, Player player)
@@ -48,6 +58,13 @@ internal sealed class Presence(World world)
         foreach (var family in world.All<IDaily>())
             family.BeginDay(player);
     }
+}
+
+/// <summary>The day that the server saw last.</summary>
+[Stored("calendar")]
+internal sealed class Calendar
+{
+    public DateOnly Today { get; set; }
 }
 
 /// <summary>On which days a player was there.</summary>

@@ -7,7 +7,8 @@ namespace Game.Tests.Servers;
 public sealed class CalendarTests : IDisposable
 {
     private readonly TestServer server = new() { Date = new DateTimeOffset(2026, 12, 24, 12, 0, 0, TimeSpan.Zero) };
-    private readonly TestPlayer anna, bert;
+    private readonly TestPlayer bert;
+    private TestPlayer anna;
 
     public CalendarTests() => (anna, bert) = (server.Join("Anna"), server.Join("Bert"));
 
@@ -63,7 +64,11 @@ public sealed class CalendarTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, TakeGift());
 
         server.Date = server.Date.AddDays(-38);
-        server.Run(1);
+        server.Restart();
+        anna = server.Connect(anna.Key);
+        anna.Enter();
+        world = server.World;
+        Assert.Contains("showed 2027-01-31, and now it is 2026-12-24", server.Log.Single());
         Assert.Equal(game.ErrorCode.ec_none, anna.Ask<game.AdvertAck>(new game.AdvertReq { snatchType = DrawLog.GoldPool }).ec);
         Assert.Equal(0, anna.Ask<game.GuildCreateAck>(new game.GuildCreateReq { name = "Moss", country = 1, icon = 1 }).cd);
         Assert.True(Packs().First() < pack);

@@ -126,7 +126,8 @@ public sealed class PeerTests
             server.Run(2);
             anna.Ask<game.GamePingAck>(new game.GamePingReq());
         }
-        Assert.Empty(server.Log);
+        // The host hears of the one that was ahead, and of nothing else.
+        Assert.StartsWith("The clock showed", server.Log.Single());
     }
 
     /// <summary>Whatever the game's own code makes of these classes, it sends.</summary>

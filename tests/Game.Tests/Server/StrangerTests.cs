@@ -106,6 +106,28 @@ public sealed class StrangerTests
     }
 
     [Fact]
+    public void A_crowd_from_one_address_locks_neither_its_players_out_nor_those_who_come()
+    {
+        using var server = new TestServer(isOpen: true);
+        var anna = server.Join("Anna");
+        var crowd = new List<TestPlayer>();
+        for (int i = 0; i < 100; i++)
+        {
+            crowd.Add(server.Connect());
+            // Some say who they are: a key is made in an instant.
+            if (i % 2 == 0)
+                crowd[^1].Send(new game.RoleReq { token = crowd[^1].Token, version = 1 });
+            server.Run();
+        }
+        var bert = server.Join("Bert");
+        // What a line was told comes before its end.
+        for (int i = 0; i < 2; i++)
+            crowd.ForEach(static line => line.Listen());
+        Assert.InRange(crowd.Count(static line => !line.IsCut), 1, 40);
+        Assert.Equal([anna.Id, bert.Id], server.World.Players.Online.Select(static player => player.Id));
+    }
+
+    [Fact]
     public void One_address_makes_so_many_accounts_and_an_hour_later_more()
     {
         using var server = new TestServer(isOpen: true);

@@ -154,7 +154,7 @@ internal sealed class RankingsFamily : IFamily, IEveryMoment
     {
         var card = world.CardOf(player);
         var wardrobe = player.Part<Wardrobe>();
-        var log = player.Part<BattleLog>();
+        var log = player.Look<BattleLog>();
         var stars = wardrobe.Heroes.ToDictionary(static hero => hero.Key, static hero => hero.Value.Stars);
         return new Standing(card.Country, (int)card.GuildId, new()
         {

@@ -1,3 +1,4 @@
+using Microsoft.Data.Sqlite;
 using ZyQ;
 
 namespace Server;
@@ -18,8 +19,17 @@ internal sealed class World
         Settings = settings;
         Tables = tables;
         string accounts = Path.Combine(settings.Folder, AccountsFile);
-        bool wasDamaged = Backup.Mend(accounts, settings.Log);
-        Store = new Store(accounts);
+        bool wasDamaged;
+        try
+        {
+            wasDamaged = Backup.Mend(accounts, settings.Log);
+            Store = new Store(accounts);
+        }
+        catch (Exception e) when ((e is SqliteException or IOException) && !Store.HasRoom(settings.Folder, 0))
+        {
+            // The library has other names for it here.
+            throw new StoreException(game.ErrorCode.ec_disk_full);
+        }
         Records = new Records(Store);
         Players = new Players(this, Store);
         Battles = new BattleServer(settings);

@@ -38,12 +38,9 @@ internal sealed class Store : IDisposable
             Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             MakeTables();
         }
-        catch (Exception e)
+        catch
         {
             connection.Dispose();
-            // The library has other names for it here.
-            if (e is SqliteException && !HasRoom())
-                throw new StoreException(game.ErrorCode.ec_disk_full);
             throw;
         }
         read = Prepare("SELECT data FROM part WHERE owner = $a AND name = $b");

@@ -104,10 +104,7 @@ internal sealed class Strangers : IDisposable
         all.Feel(report, "idle lines", () =>
         {
             for (int i = 0; i < 1000; i++)
-            {
-                var line = all.Connect(all.server.Port);
-                line.LogIn(key, "");
-            }
+                all.Connect(all.server.Port).LogIn(key, "");
         });
         var clock = Stopwatch.StartNew();
         all.Join("Newcomer");
@@ -132,13 +129,17 @@ internal sealed class Strangers : IDisposable
         report.Limit("deaf lines: memory for each, KB", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0 / lines.Length, 600);
     }
 
-    /// <summary>5,000 ports say hello to the battles again and again and nothing more, as anybody can in the name of others.</summary>
+    /// <summary>5,000 ports say hello to the battles as fast as they can and nothing more, as anybody can in the name of others.</summary>
     private static void Greet(Strangers all, Report report)
     {
         var ports = all.OpenPorts(5000);
         byte[] hello = Handshake.Write(Handshake.ClientNumber, Handshake.Hello);
         long before = GC.GetTotalMemory(forceFullCollection: true);
-        all.Feel(report, "greetings", () => ports.ForEach(port => port.Send(hello)));
+        all.Feel(report, "greetings", () =>
+        {
+            for (var clock = Stopwatch.StartNew(); clock.Elapsed.TotalSeconds < 1;)
+                ports.ForEach(port => port.Send(hello));
+        });
         report.Limit("greetings: memory for each, KB", (GC.GetTotalMemory(forceFullCollection: true) - before) / 1024.0 / ports.Count, 1);
     }
 

@@ -130,7 +130,11 @@ public static class Motion
             {
                 var now = unit.Transform.Position.XY;
                 bool wasDrawn = drawn.TryGetValue(unit, out var before);
-                drawn[unit] = now;
+                // Who has fallen lies far away until he returns.
+                if (unit.IsAlive)
+                    drawn[unit] = now;
+                else
+                    drawn.Remove(unit);
                 if (!ways.TryGetValue(unit, out var run))
                     ways[unit] = run = [];
                 if (!wasDrawn || !unit.IsAlive || !unit.isInMainPlayerView || !(unit.IsWalking() || unit.IsPathFinding()))

@@ -4,8 +4,9 @@ namespace Bench;
 
 /// <summary>
 /// Many matches of bots, several processes side by side, and what became of them:
-/// <code>league --mode arena --seeds 1-50 [--novices] [--me Novice|none] [--swap] [--jobs 4] [--players 3] [--list]</code>
-/// `--novices` gives the enemies of the local player the weak trees, `--me` gives the local player another tree or none,
+/// <code>league --mode arena --seeds 1-50 [--novices] [--weak-mates 2] [--me Novice|none] [--away] [--swap] [--jobs 4] [--players 3] [--list]</code>
+/// `--novices` gives the enemies of the local player the weak trees, `--weak-mates` so many of his friends.
+/// `--me` gives him another tree or none, with `--away` he touches no key until the tree for those who are away takes over.
 /// `--swap` plays each seed twice with the sides exchanged. The local player's hero is drawn by the seed, too.
 /// </summary>
 public static class League

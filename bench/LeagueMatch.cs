@@ -22,6 +22,7 @@ internal sealed class LeagueMatch
     private readonly Sums sums;
     private readonly int seed;
     private readonly int secondsBetweenTraces;
+    private readonly bool isAway;
     private readonly HeadlessHost host;
     private readonly GameManager root;
     private readonly Player me;
@@ -48,9 +49,14 @@ internal sealed class LeagueMatch
         host = Matches.Begin(mode, this.seed, int.Parse(Matches.Word(words, "--players", "3")), false, seed, others, isRed);
         root = GameManager.Ins;
         me = root.mainPlayer;
-        if (Matches.Word(words, "--me", "") is { Length: > 0 } tree)
-            GiveTree(tree, mode);
         players = [.. ActorManager.GetPlayers()];
+        isAway = words.Contains("--away");
+        if (isAway || Matches.Word(words, "--me", "") == "none")
+            root.RemoveAIComponent(me);
+        else if (Matches.Word(words, "--me", "") is { Length: > 0 } level)
+            GiveTree(me, level, mode);
+        foreach (var mate in players.Where(player => player != me && player.camp == me.camp).Take(int.Parse(Matches.Word(words, "--weak-mates", "0"))))
+            GiveTree(mate, nameof(AIDifficultyLevel.Novice), mode);
         walks = Array.ConvertAll(players, static player => new Walk(player));
         downs = new int[players.Length];
     }
@@ -63,6 +69,8 @@ internal sealed class LeagueMatch
             GameLogicProcess.RecvFrame(new game.GameFrameNtf { frameCount = GameLogicProcess.ServerFrameCount + 1 });
             GameLogicProcess.ProcessGameFrame(GameLogicProcess.PopFrame());
             steps++;
+            if (isAway)
+                TakeOver();
             Watch();
         }
         string winner = root.gameMode is AbysmDungeonGameMode abyss && !root.isRoundProcessing
@@ -74,18 +82,23 @@ internal sealed class LeagueMatch
         GameScene.Reset();
     }
 
-    private void GiveTree(string level, GameModeType mode)
+    private void GiveTree(Player player, string level, GameModeType mode)
     {
-        root.RemoveAIComponent(me);
-        if (level == "none")
-            return;
+        root.RemoveAIComponent(player);
         string place = mode switch
         {
             GameModeType.MOBA => "Arena",
             GameModeType.AbysmDungeon => "Abyss",
             _ => mode.ToString(),
         };
-        root.AddAIComponent(me, $"AI_{place}_{level}");
+        root.AddAIComponent(player, $"AI_{place}_{level}");
+    }
+
+    /// <summary>As in a match through a server; practice waits for who is away.</summary>
+    private void TakeOver()
+    {
+        if (!me.hasAIComp && me.IsAlive && GameTime.time - me.lastOperationTime > (Fix64)DataManager.Constant.AI_ManagerTriggerTime)
+            root.AddAIComponent(me, GameManager.managedAIAsset).Enabled = true;
     }
 
     private void Watch()

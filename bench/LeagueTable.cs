@@ -5,7 +5,7 @@ namespace Bench;
 /// <summary>What the matches of a league come to: who wins, how long it takes, and how strong each hero and skill is.</summary>
 internal static class LeagueTable
 {
-    private const double EarlyMinutes = 5;
+    private const double EarlyMinutes = 5, LateMinutes = 10;
 
     public static void Tell(Report report, List<string[]> rows, bool listsMatches)
     {
@@ -41,7 +41,8 @@ internal static class LeagueTable
         double[] shares = [0, 0.25, 0.5, 0.75, 1];
         report.Value("minutes (least, quarter, half, three quarters, most)",
             string.Join(' ', shares.Select(share => Invariant($"{minutes[(int)((minutes.Count - 1) * share)]:0.0}"))));
-        report.Value("over before five minutes, of 100", Invariant($"{100.0 * minutes.Count(static length => length < EarlyMinutes) / minutes.Count:0}"));
+        report.Value("over before five minutes, of 100", Invariant($"{100.0 * minutes.Count(static length => length < EarlyMinutes) / minutes.Count:0.0}"));
+        report.Value("not over after ten minutes, of 100", Invariant($"{100.0 * minutes.Count(static length => length > LateMinutes) / minutes.Count:0.0}"));
         foreach (var (_, sums) in Sums.Of(rows, "share", 0))
             report.Value("local player's share of his side's harm and kills, of 100", Invariant($"{100 * sums[1] / sums[0]:0} {100 * sums[2] / sums[0]:0}"));
         report.Value("kills a match", Invariant($"{matches.Average(static match => Sums.Number(match[6])):0.0}"));

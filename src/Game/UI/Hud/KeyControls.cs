@@ -110,10 +110,9 @@ public sealed class KeyControls : Component
         }
         // The base is put where the finger is when it takes hold.
         if (!stick.IsHeld)
-        {
             Feed(InputKind.Move, StickPointer, middle);
+        if (!stick.IsHeld)
             return;
-        }
         float reach = stick.bg.SizeDelta.X * stick.bg.WorldScale.X * 0.5f;
         finger = looksAround ? finger + way.Normalised * (LookSpeed * Clock.FrameTime) : middle + way.Normalised * reach;
         Feed(InputKind.Move, StickPointer, finger);

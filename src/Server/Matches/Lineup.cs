@@ -63,16 +63,14 @@ internal sealed class Lineup
     /// <summary>For players who have chosen their sides.</summary>
     public void Add(int team, int userId, int heroId) => Add(teams[team], userId, heroId);
 
-    /// <param name="learners">The share of weak bots among the opponents; those on people's side are strong.</param>
+    /// <param name="learners">The share of weak bots on each side: nobody's friends win for him.</param>
     public game.StartRoomNtf Finish(bool isAmongFriends, double learners)
     {
         room.isUserType = isAmongFriends;
         int quality = (int)Math.Round(teams.SelectMany(static team => team).Average(static user => user.heroQuality));
         foreach (var team in teams)
         {
-            // In the dungeon all are opponents.
-            bool isAgainstPeople = team.Count == 0 || teams.Length == 1;
-            int weak = isAgainstPeople ? (int)Math.Round((size - team.Count) * learners) : 0;
+            int weak = (int)Math.Round((size - team.Count) * learners);
             while (team.Count < size)
                 team.Add(DrawBot(team, weak-- > 0, quality));
         }

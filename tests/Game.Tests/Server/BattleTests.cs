@@ -93,13 +93,13 @@ public sealed class BattleTests
     }
 
     [Theory]
-    [InlineData(game.GameMode.MOBA, 0, 3)]
+    [InlineData(game.GameMode.MOBA, 0, 5)]
     [InlineData(game.GameMode.GANK, 0, 9)]
-    [InlineData(game.GameMode.ABYSMGANK, 0, 9)]
-    [InlineData(game.GameMode.MOBA, 5, 2)]
+    [InlineData(game.GameMode.ABYSMGANK, 0, 11)]
+    [InlineData(game.GameMode.MOBA, 5, 3)]
     [InlineData(game.GameMode.GANK, 5, 6)]
     [InlineData(game.GameMode.GANK, 9, 0)]
-    public void WhoIsNewMeetsBotsThatStillLearn(game.GameMode mode, int fought, int learners)
+    public void WhoIsNewPlaysAmongBotsThatStillLearn(game.GameMode mode, int fought, int learners)
     {
         using var server = new TestServer();
         var anna = server.Join("Anna");

@@ -116,6 +116,7 @@ public class KcpTests
                 run.Step();
         }
     }
+
     /// <summary>Whoever walks from number to number up to one of these needs seconds for each datagram, and all battles wait.</summary>
     [Theory]
     [InlineData(KcpSegment.Ack, 0x80000000u, 0u)]

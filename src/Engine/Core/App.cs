@@ -42,7 +42,6 @@ public static class App
     public static Host? Host { get; private set; }
     public static bool QuitRequested { get; private set; }
 
-
     public static void Start(Host host)
     {
         Reset();

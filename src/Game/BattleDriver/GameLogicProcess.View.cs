@@ -83,9 +83,9 @@ public static partial class GameLogicProcess
 
     public static void MirrorTransform(Transform tm) => tm.LocalRotation = isMirror ? new Rot(0, 1, 0, 0) : Rot.Identity;
 
-    /// <summary>What lies before the body of an effect lies there for those as well who look from the other side.</summary>
     internal static partial bool Sees(Vec2 pos) => !IsFillUpFrame && GameManager.Ins.Alive()?.InMainPlayerView(pos) == true;
 
+    /// <summary>What lies before the body of an effect lies there for those as well who look from the other side.</summary>
     public static partial void MirrorDepth(Transform tm)
     {
         var scale = tm.LocalScale;

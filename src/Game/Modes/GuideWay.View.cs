@@ -12,6 +12,9 @@ internal sealed class GuideWay
     private const int MostAhead = 40;
     private const int MarginSteps = 4;
 
+    /// <summary>Guards walk about. As long as theirs stays as near as that to where it was, the way is the same.</summary>
+    private const float Drift = 60;
+
     private readonly Queue<int> open = new();
     private int[] steps = [];
     private Vec2 goal;
@@ -22,7 +25,7 @@ internal sealed class GuideWay
     {
         if (NavMap.CurrentMap is not { } map)
             return to;
-        if (to.X != goal.X || to.Y != goal.Y || version != Map.Version || steps.Length != map.GridCount)
+        if ((to - goal).Length > Drift || version != Map.Version || steps.Length != map.GridCount)
             Flood(map, to);
         int cell = StartOf(map, from);
         if (cell < 0)

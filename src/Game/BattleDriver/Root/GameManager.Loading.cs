@@ -7,10 +7,10 @@ public partial class GameManager
     private const string SkinPools = "Prefab/Char_Avatar_Pool/Skin/";
     public const int TipsForAllModes = 99;
 
-    [Scripted] public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
     /// <summary>In a battle, or on the way into it.</summary>
     internal bool IsBusy => isBattleRunning || IsLoading();
 
+    [Scripted] public bool IsLoading() => gameMode is not null && gameMode.IsLoading();
     [Scripted] public bool IsAllLoadingDone() => gameMode is not null && gameMode.IsAllLoadingDone();
     [Scripted] public float GetLoadingProcess() => gameMode?.GetLoadingProcess() ?? ObjectPool.GetResourcesLoadProgress();
     [Scripted] public bool IsLoadingFinished() => gameMode?.IsAllLoadingDone() ?? ObjectPool.IsAllAsyncResourcesLoadFinished();

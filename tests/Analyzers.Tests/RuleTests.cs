@@ -89,6 +89,6 @@ public sealed class RuleTests
     private sealed class Floors : AdditionalText
     {
         public override string Path => Root + "Floors.txt";
-        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From("Skills/Inner\nWorld\nSkills\n");
+        public override SourceText GetText(CancellationToken cancellationToken = default) => SourceText.From("Skills\nWorld\nSkills/Inner\n");
     }
 }

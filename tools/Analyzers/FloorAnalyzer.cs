@@ -10,7 +10,7 @@ using Microsoft.CodeAnalysis.Diagnostics;
 namespace Analyzers
 {
     /// <summary>
-    /// The folders of a project stand on floors, listed in Floors.txt from the ground up. A file may name what stands on its own floor
+    /// The folders of a project stand on floors, drawn in Floors.txt as a house is: the ground below. A file may name what stands on its own floor
     /// and below. What it needs from above it declares as a partial member, and a file up there fills that in.
     /// </summary>
     [DiagnosticAnalyzer(LanguageNames.CSharp)]
@@ -47,7 +47,7 @@ namespace Analyzers
             {
                 root = list.Path.Substring(0, list.Path.Length - List.Length);
                 // A folder inside another one may stand elsewhere.
-                floors = list.GetText().Lines
+                floors = list.GetText().Lines.Reverse()
                     .SelectMany(static (line, floor) => line.ToString().Split(new[] { ' ' }, StringSplitOptions.RemoveEmptyEntries).Select(name => (name + "/", floor)))
                     .OrderByDescending(static entry => entry.Item1.Length).ToArray();
             }

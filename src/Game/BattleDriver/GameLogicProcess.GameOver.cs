@@ -139,7 +139,7 @@ public static partial class GameLogicProcess
         var member = new game.BattleMember
         {
             userId = root.loginServerID,
-            roleName = root.RoleName,
+            roleName = Login.roleName,
             roleIcon = Login.roleIcon,
             heroId = Login.curHeroId,
             userCountry = Login.country,

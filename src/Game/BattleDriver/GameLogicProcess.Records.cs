@@ -191,7 +191,7 @@ public static partial class GameLogicProcess
             heroQuality = user.heroQuality,
             roleIcon = DataManager.GetUserIconRes(user.roleIcon),
             roleName = user.roleName,
-            roleFrame = GameManager.Ins.Alive()?.RoleIconFrame,
+            roleFrame = DataManager.GetUserIconRes(Login.roleIconFrame),
         };
     }
 

@@ -32,6 +32,14 @@ public static partial class GameLogicProcess
 
     [Lasts(Until.Exit)] public static NetFoker foker;
 
+    [Lasts(Until.Exit)] public static bool inReconnect;
+
+    /// <summary>
+    /// False from an attempt until the server has answered it with frames. A server that lets clients in only to drop them
+    /// again must not win them endless attempts.
+    /// </summary>
+    private static bool isBack = true;
+
     public static partial int FrameCount => foker is null ? 0 : foker.FrameCount;
     public static int ServerFrameCount => foker is null ? 0 : foker.ServerFrameCount;
     public static bool IsOfflineNetFoker => foker is null or OfflineNetFoker;
@@ -183,6 +191,10 @@ public static partial class GameLogicProcess
             if (IsHeard)
                 handler(answer);
         });
+
+    public static partial void OnConnectLost(bool reconnImmediately);
+
+    private static partial void EndKnock();
 
     /// <summary>Puts all state back to that of a fresh process.</summary>
     public static void Reset()

@@ -55,7 +55,7 @@ public abstract partial class BattleGameMode
             return;
         }
         UIManager.Ins.Alive()?.SendEvent("ShowDungeonBattleSettleUIEvent");
-        Login.curDungeonGameCount++;
+        Login.CountDungeonGame();
     }
 
     private void UpdateEnding(GameManager root)

@@ -99,7 +99,7 @@ public partial class GameMode
                 better++;
         }
         Log.Info($"GetAbysmScore {camp} better:{better}");
-        return Login.userData.curAbysmDungeonScoreNum - better;
+        return Login.AbysmScore - better;
     }
 
     private static float ToScore(string text) =>

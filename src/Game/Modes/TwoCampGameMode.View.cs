@@ -27,7 +27,7 @@ public abstract partial class TwoCampGameMode
             UIManager.Ins.Alive()?.SendEvent("ShowBattleSettleUIEvent");
             return;
         }
-        Login.curFightCount++;
+        Login.CountFight();
         UIManager.Ins.Alive()?.BroadcastEvent("ShowBattleSettleUIEvent");
     }
 

@@ -87,31 +87,6 @@ public partial class GameManager
     /// <summary>Calls once after so many seconds of scaled time.</summary>
     public void StartCoroutine(Action callBack, float waitSeconds) => Later(waitSeconds, callBack);
 
-    [Scripted]
-    public void StartConnectGameServerCoroutine() =>
-        StartConnectGameServerCoroutine(Login.tutorialReconnectGameServer ? static () => Login.OnGuideStepReq() : null);
-
-    public void StartConnectGameServerCoroutine(Action callback) => Run(Login.ConnectGameServerCoroutine(callback));
-
-    [Scripted]
-    public void StopGameServerConnect()
-    {
-        Login.StopGameServerConnect();
-        ServerTime.lastRecvPingAckTime = 0;
-    }
-
-    [Scripted]
-    public void ClearMatchRoomInfo() => Login.RemoveMatchRoomInfo(null);
-
-    [Scripted]
-    public void ReturnLogin()
-    {
-        ClearMatchRoomInfo();
-        StopBattle();
-        Login.GotoLogin();
-        ServerTime.lastRecvPingAckTime = 0;
-    }
-
     private static SkillBase SpawnFor(AnimActorBase holder, string path, FixVector2 position) =>
         SkillManager.SpawnSkill(path, holder.camp, position, FixVector2.zero, holder);
 }

@@ -5,7 +5,6 @@ public partial class GameManager
 {
     private const string WeaponPools = "Prefab/Char_Avatar_Pool/Weapon/";
     private const string SkinPools = "Prefab/Char_Avatar_Pool/Skin/";
-    public const int TipsForAllModes = 99;
 
     /// <summary>In a battle, or on the way into it.</summary>
     internal bool IsBusy => isBattleRunning || IsLoading();

@@ -22,6 +22,11 @@ public partial class GameManager
     [Lasts(Until.Round)] public ushort globalServerId;
     [Lasts(Until.Round)] public bool isOverTime;
 
+    /// <summary>The map that goes is still drawn from in the frame that clears it away.</summary>
+    private const int FramesUntilCleaning = 5;
+
+    private int cleansIn;
+
     public void OnStartRoomNtf(game.StartRoomNtf ntf)
     {
         if (Stage == BattleStage.Playing)
@@ -80,7 +85,6 @@ public partial class GameManager
         isRoundProcessing = true;
         isRoundEnding = false;
         GameLogicProcess.lastRecvFrameTime = double.MaxValue;
-        Login.ResetPreLevelAndPreExp();
         RememberWinnings();
         UIBattle.Ins.Alive()?.Show(true);
         gameMode?.BeginRound();

@@ -131,3 +131,5 @@ public partial class OnlineNetFoker : NetFoker
     // A packet that left the connection's queue may still be on its way to the dispatcher's.
     private bool HasUndecoded() => _NetConnetor is { } connector && (!connector.IsMsgQueueEmpty() || isReceiving);
 }
+
+public partial class GameProtocHandler : CommandHandlerBase;

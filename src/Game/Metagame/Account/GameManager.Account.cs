@@ -44,4 +44,29 @@ public partial class GameManager
     [Scripted] public string ChatBubble { get => DataManager.GetUserIconRes(Login.chatBubble); set { } }
     [Scripted] public string CountryIcon { get => DataManager.GetCountryIconRes(Login.country); set { } }
     [Scripted] public int CountryId { get => Login.country; set { } }
+
+    [Scripted]
+    public void StartConnectGameServerCoroutine() =>
+        StartConnectGameServerCoroutine(Login.tutorialReconnectGameServer ? static () => Login.OnGuideStepReq() : null);
+
+    public void StartConnectGameServerCoroutine(Action callback) => Run(Login.ConnectGameServerCoroutine(callback));
+
+    [Scripted]
+    public void StopGameServerConnect()
+    {
+        Login.StopGameServerConnect();
+        ServerTime.lastRecvPingAckTime = 0;
+    }
+
+    [Scripted]
+    public void ClearMatchRoomInfo() => Login.RemoveMatchRoomInfo(null);
+
+    [Scripted]
+    public void ReturnLogin()
+    {
+        ClearMatchRoomInfo();
+        StopBattle();
+        Login.GotoLogin();
+        ServerTime.lastRecvPingAckTime = 0;
+    }
 }

@@ -23,16 +23,6 @@ public static partial class Login
         }
     }
 
-    public static bool IsConnectedGameServer() => gameServerNet is not null && gameServerNet.IsConnected();
-
-    public static void HeartBeat()
-    {
-        if (gameServerNet is null)
-            return;
-        Log.Info("Login.HeartBeat()");
-        gameServerNet.PingServer();
-    }
-
     [ScreenEvent(ZyQUIEvent.LoginGameServer)]
     public static void OnLoginGameServer(string address, int port, int wait = 10)
     {
@@ -84,7 +74,7 @@ public static partial class Login
         UIManager.Ins.Alive()?.BroadcastEvent("RoomStopMatchEvent");
     }
 
-    public static void GotoMainUI()
+    public static partial void GotoMainUI()
     {
         GameLogicProcess.MirrorRestore();
         if (IsConnectedGameServer())

@@ -13,7 +13,7 @@ public static partial class Login
     }
 
     [ScreenEvent(ZyQUIEvent.FinishCurTutorialStage)]
-    public static void OnGuideStepReq()
+    public static partial void OnGuideStepReq()
     {
         if (IsConnectedGameServer())
         {
@@ -24,6 +24,10 @@ public static partial class Login
         Log.Info("OnGuideStepReq 教程中 GameServer 断开连接则调用重连流程");
         GameManager.Ins.StartConnectGameServerCoroutine();
     }
+
+    internal static partial void CountFight() => curFightCount++;
+
+    internal static partial void CountDungeonGame() => curDungeonGameCount++;
 
     private static void ReportGuideStep()
     {

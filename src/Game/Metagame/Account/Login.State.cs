@@ -10,9 +10,6 @@ public static partial class Login
         RankDown = 2,
     }
 
-    /// <summary>The game server; none before the first login and behind a lost line.</summary>
-    [Lasts(Until.Exit)] public static OnlineNetFoker gameServerNet;
-
     // What the last login asked for.
     [Lasts(Until.Exit)] public static string gameServerIp;
     [Lasts(Until.Exit)] public static int gameServerPort;
@@ -62,7 +59,6 @@ public static partial class Login
     public static int endTime;
 
     // Screens show these all the time, also while the same player logs in again.
-    [Lasts(Until.AnotherPlayer)] public static string roleName = "";
     [Lasts(Until.AnotherPlayer)] public static int level = 1;
     [Lasts(Until.Battle)] public static int preLevel = 1;
     [Lasts(Until.AnotherPlayer)] public static int curExp;
@@ -73,10 +69,7 @@ public static partial class Login
     [Lasts(Until.AnotherPlayer)] public static int admissionTicket;
     [Lasts(Until.AnotherPlayer)] public static int honorIntegral;
 
-    [Lasts(Until.AnotherPlayer)] public static int roleIcon;
-    [Lasts(Until.AnotherPlayer)] public static int roleIconFrame;
     public static int chatBubble;
-    [Lasts(Until.AnotherPlayer)] public static int country;
 
     public static game.LinkInType bindPlatformType;
     public static string iphoneNumber;
@@ -95,26 +88,19 @@ public static partial class Login
     public static int expAddedTimeFinishSeconds;
 
     public static bool closeFishShop;
-    [Lasts(Until.AnotherPlayer)] public static int curHeroId;
     public static int curDungeonGameCount;
     public static int lastFinishGuideStepTime;
 
-    // For a server that says nothing of the guide, the root has set them so that it is over.
-    [Lasts(Until.Exit)] public static int curTutorialStage;
+    // For a server that says nothing of the guide, the root has set it so that it is over.
     [Lasts(Until.Exit)] public static int curFightCount;
 
-    public static bool IsHaveForcePass;
-    public static int AchievementID;
-    public static AchievementLevel achievementLevel;
     [Lasts(Until.Exit)] public static string userBattleId;
     public static UserData userData = new();
+    internal static partial int AbysmScore => userData.curAbysmDungeonScoreNum;
 
     /// <summary>What scripts keep.</summary>
     [Lasts(Until.Line)] public static Dictionary<string, object> luauserdatas = new();
 
     /// <summary>When the quests were counted down last, in real time.</summary>
     [Lasts(Until.Exit)] public static float lastUpateTaskTime;
-
-    /// <summary>Praise given in the current battle, by user.</summary>
-    [Lasts(Until.Exit)] public static Dictionary<int, int> userIdAndPraiseCount = new();
 }

@@ -44,7 +44,7 @@ public static partial class Login
     }
 
     /// <summary>Puts all state back to that of a fresh process.</summary>
-    public static void Reset()
+    public static partial void Reset()
     {
         StopGameServerConnect();
         state.Restore(Until.Exit);
@@ -52,8 +52,6 @@ public static partial class Login
 
     // What the families above fill in.
     static partial void TaskTimesCountDown(int seconds);
-
-    public static partial void TranslateMail();
 
     public static partial void OnAdvertPlayReq(int pool);
 }

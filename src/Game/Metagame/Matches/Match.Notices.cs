@@ -45,7 +45,7 @@ public static partial class Match
             info.loadingProcess = msg.process;
     }
 
-    public static void OnBattleFailedNtf(game.BattleFailedNtf msg)
+    public static partial void OnBattleFailedNtf(game.BattleFailedNtf msg)
     {
         Log.Info("收到 无法开启战斗通知协议：BattleFailedNtf！");
         if (GameManager.Ins.Stage == BattleStage.Playing)

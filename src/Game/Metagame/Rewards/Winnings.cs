@@ -28,7 +28,11 @@ public readonly record struct Winnings(int Gold, int Experience, int Activity, i
 
 public partial class GameManager
 {
-    partial void RememberWinnings() => Winnings.Remember();
+    partial void RememberWinnings()
+    {
+        Login.ResetPreLevelAndPreExp();
+        Winnings.Remember();
+    }
 }
 
 /// <summary>Shows it behind the battle, and takes at one tap whatever rewards it was enough for. The server may take a moment to pay.</summary>

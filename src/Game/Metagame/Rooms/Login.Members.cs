@@ -76,7 +76,7 @@ public static partial class Login
         data.EnterKeys(member);
     }
 
-    public static void ResetRoomAllMemberReadyState()
+    public static partial void ResetRoomAllMemberReadyState()
     {
         foreach (var member in DataManager.GameData.MatchRoom)
         {

@@ -8,9 +8,6 @@ public static partial class Login
     /// <summary>"0" outside of rooms.</summary>
     public static string roomId = "0";
 
-    /// <summary>A battle asks for it that goes on while the line is lost and found.</summary>
-    [Lasts(Until.AnotherPlayer)] public static game.RoomType roomType = game.RoomType.rt_user;
-
     /// <summary>The end of a login names the room, but not its kind: here stands the last one that was a team's.</summary>
     private const string TeamRoomKey = "TeamRoom";
 

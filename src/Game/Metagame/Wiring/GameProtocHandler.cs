@@ -6,7 +6,7 @@ namespace ZyQ;
 /// Where the servers' notices go: those of a battle stand here, those of the account beside what they change, marked as
 /// <see cref="ServerNoticeAttribute"/>. Answers to requests are entered when the request is sent.
 /// </summary>
-public class GameProtocHandler : CommandHandlerBase
+public partial class GameProtocHandler
 {
     public override void RegisterMessage()
     {

@@ -68,9 +68,6 @@ public static partial class Login
     /// <summary>Tells the player of an error.</summary>
     public static bool IsGood(IAnswer answer) => UIManager.ProcessProtoErrorCode(answer.ec, $"，协议：{answer.FullName}，ErrorCode:");
 
-    /// <summary>Without an answer.</summary>
-    public static void SendGameServerMsg(IMessage msg) => gameServerNet?.SendMsg(msg);
-
     /// <summary>False when there is no connection, or when an earlier request of this kind has been waiting for longer than it may.</summary>
     public static bool SendGameServerMsg(IMessage msg, string serverProtoName, CommandHandlerBase.MessageHandler handler, int waitSecond)
     {

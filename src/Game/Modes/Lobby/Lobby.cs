@@ -1,30 +1,13 @@
 namespace ZyQ;
 
-/// <summary>The way into the lobby town and out of it, and who comes and goes meanwhile.</summary>
-public static class Lobby
+/// <summary>Who comes and goes while the player is in the lobby town.</summary>
+public static partial class Lobby
 {
     /// <summary>The last notice of where the town's avatars stand; null until one arrives.</summary>
     public static game.LobbyPlayerPosNtf lobbyPlayerPosNtf;
 
     /// <summary>Who has come, but whose hero still loads.</summary>
     private static readonly Dictionary<int, game.UserGameInfo> arrivals = new();
-
-    [ScreenEvent(ZyQUIEvent.EnterLobby)]
-    public static void OnLobbyEnterReq(int wait) => Login.Ask<game.LobbyEnterAck>(new game.LobbyEnterReq(), wait, static _ =>
-    {
-        GameLogicProcess.StartLobby();
-        UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobbySuccess);
-    });
-
-    [ScreenEvent(ZyQUIEvent.LeaveLobby)]
-    public static void OnLobbyLeaveReq(int wait = 10) => Login.Ask<game.LobbyLeaveAck>(new game.LobbyLeaveReq(), wait, static _ =>
-    {
-        // The town's source would stand in the way of the next battle.
-        GameManager.Ins.StopBattle();
-        lobbyPlayerPosNtf = null;
-        Login.GotoMainUI();
-        UIEventSystem.DispachEvent(ZyQUIEvent.LeaveLobbySuccess);
-    });
 
     /// <summary>Adds the avatar of someone who comes while the town runs, as soon as his hero has loaded.</summary>
     public static void OnUserEnter(game.UserGameInfo user)

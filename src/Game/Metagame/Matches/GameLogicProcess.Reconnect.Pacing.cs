@@ -84,7 +84,7 @@ public static partial class GameLogicProcess
         UIManager.Ins.Alive()?.CloseWaitReconnectEvent();
     }
 
-    private static void EndKnock()
+    private static partial void EndKnock()
     {
         knock?.Dispose();
         knock = null;

@@ -8,11 +8,6 @@ public partial class GameManager
     private const double ReleaseInterval = 30;
     private const int MostFps = 60;
 
-    /// <summary>The map that goes is still drawn from in the frame that clears it away.</summary>
-    private const int FramesUntilCleaning = 5;
-
-    private int cleansIn;
-
     protected override void OnCreated()
     {
         _ins = this;

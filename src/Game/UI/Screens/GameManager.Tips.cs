@@ -2,6 +2,8 @@ namespace ZyQ;
 
 public partial class GameManager
 {
+    public const int TipsForAllModes = 99;
+
     /// <summary>Loading tips not shown yet.</summary>
     public List<int> tipsIds = new();
 

@@ -4,16 +4,9 @@ namespace ZyQ;
 public static partial class GameLogicProcess
 {
     [Lasts(Until.Exit)] public static int reconnectCount;
-    [Lasts(Until.Exit)] public static bool inReconnect;
 
     /// <summary>A loss that no attempt has answered yet.</summary>
     [Lasts(Until.Exit)] public static bool reconnectLost;
-
-    /// <summary>
-    /// False from an attempt until the server has answered it with frames. A server that lets clients in only to drop them
-    /// again must not win them endless attempts.
-    /// </summary>
-    private static bool isBack = true;
 
     /// <summary>
     /// What a lost battle connection leads to: the battle's end when its notice is among what was received, a reconnect
@@ -46,7 +39,7 @@ public static partial class GameLogicProcess
         Log.Info("OnStartError End");
     }
 
-    public static void OnConnectLost(bool reconnImmediately)
+    public static partial void OnConnectLost(bool reconnImmediately)
     {
         reconnectLost = true;
         if (inReconnect)

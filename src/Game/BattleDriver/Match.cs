@@ -117,6 +117,8 @@ public static partial class Match
     /// <summary>Puts all state back to that of a fresh process: each match begins like the first.</summary>
     public static void Reset() => state.Restore(Until.Exit);
 
+    public static partial void OnBattleFailedNtf(game.BattleFailedNtf msg);
+
     private static List<MatchInfo> PlayersOf(Camp camp)
     {
         foreach (var (known, players) in Camps)

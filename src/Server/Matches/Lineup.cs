@@ -9,6 +9,9 @@ internal sealed class Lineup
     private const int FrameTime = 67;
     private const int FramesBetweenReports = 15;
 
+    /// <summary>As the names of the bots' trees end.</summary>
+    private static readonly string[] grades = ["_Novice", "_Adept", "_Master"];
+
     private readonly World world;
     private readonly game.StartRoomNtf room;
     private readonly List<game.UserGameInfo>[] teams;
@@ -63,18 +66,28 @@ internal sealed class Lineup
     /// <summary>For players who have chosen their sides.</summary>
     public void Add(int team, int userId, int heroId) => Add(teams[team], userId, heroId);
 
-    /// <param name="learners">The share of weak bots on each side: nobody's friends win for him.</param>
-    public game.StartRoomNtf Finish(bool isAmongFriends, double learners)
+    /// <summary>The sides are alike, and people take the weakest places: nobody's friends win for him.</summary>
+    public game.StartRoomNtf Finish(bool isAmongFriends)
     {
         room.isUserType = isAmongFriends;
-        int quality = (int)Math.Round(teams.SelectMany(static team => team).Average(static user => user.heroQuality));
+        var people = teams.SelectMany(static team => team).ToArray();
+        int quality = (int)Math.Round(people.Average(static user => user.heroQuality));
+        double skill = people.Average(user => world.Players.Find(user.userId)!.Part<Fights>().SkillIn(room.gameMode));
         foreach (var team in teams)
         {
-            int weak = (int)Math.Round((size - team.Count) * learners);
+            string[] places = GradesFor(size, skill, teams.Length > 1 && team.Count > 0);
             while (team.Count < size)
-                team.Add(DrawBot(team, weak-- > 0, quality));
+                team.Add(DrawBot(team, places[team.Count], quality));
         }
         return room;
+    }
+
+    /// <summary>How those of a team play who suit somebody, the weakest first: from one skill to the next, one of them gets better.</summary>
+    /// <param name="skill">0 is among learners, 1 among masters; who is better still has friends who aren't.</param>
+    public static string[] GradesFor(int size, double skill, bool areFriends)
+    {
+        int sum = (int)Math.Round(Math.Min(skill, areFriends ? 2 - skill : 1) * size * (grades.Length - 1));
+        return [.. Enumerable.Range(0, size).Select(place => grades[(sum + place) / size])];
     }
 
     public static game.UserGameInfo Describe(World world, Player player, int heroId)
@@ -107,10 +120,10 @@ internal sealed class Lineup
     private void Add(List<game.UserGameInfo> team, int userId, int heroId) =>
         team.Add(Describe(world, world.Players.Find(userId)!, heroId));
 
-    private game.UserGameInfo DrawBot(List<game.UserGameInfo> team, bool isWeak, int quality)
+    private game.UserGameInfo DrawBot(List<game.UserGameInfo> team, string grade, int quality)
     {
         var table = world.Tables.RobotRandomDataInfo;
-        var free = table.FindAll(row => !bots.Contains(row.BotID) && row.VAAI.EndsWith("_Novice", StringComparison.Ordinal) == isWeak);
+        var free = table.FindAll(row => !bots.Contains(row.BotID) && row.VAAI.EndsWith(grade, StringComparison.Ordinal));
         if (free.Count == 0)
             free = table.FindAll(row => !bots.Contains(row.BotID));
         // A team of different heroes plays better together, and looks better.

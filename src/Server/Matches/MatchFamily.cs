@@ -66,8 +66,12 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
     /// <summary>Whoever looks for another battle has given up the one that he left, and lost it.</summary>
     public void GiveUp(Player player)
     {
-        if (BattleOf(player.Id) is { } battle)
-            world.Family<Wages>().Fine(player, battle.GiveUp(world, player.Id));
+        if (BattleOf(player.Id) is not { } battle)
+            return;
+        world.Family<Wages>().Fine(player, battle.GiveUp(world, player.Id));
+        // Friends begin anew when somebody sits on the wrong side.
+        if (battle.IsMatch)
+            player.Part<Fights>().Learn(battle.Mode, BattleVerdict.Defeat);
     }
 
     /// <summary>He is at home, and his battle may go on without him.</summary>
@@ -103,7 +107,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
         var lineup = new Lineup(world, mode);
         foreach (var (team, userId, heroId) in members)
             lineup.Add(team, userId, heroId);
-        Start(lineup.Finish(isAmongFriends: true, learners: 0));
+        Start(lineup.Finish(isAmongFriends: true));
     }
 
     /// <summary>News of a battle that goes on.</summary>
@@ -184,7 +188,7 @@ internal sealed class MatchFamily(World world) : IFamily, IPresence, IEverySecon
                 foreach (var player in players)
                     world.Gains.Pay(player, game.DataType.ADMISSIONTICKET, world.Constant.ADModeTicked);
             }
-            Start(lineup.Finish(isAmongFriends: false, players.Min(static player => player.Part<Fights>().ShareOfLearners)));
+            Start(lineup.Finish(isAmongFriends: false));
         }
     }
 

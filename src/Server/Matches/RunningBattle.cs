@@ -21,6 +21,10 @@ internal sealed class RunningBattle
     /// <summary>One for each human, by his number.</summary>
     public IReadOnlyDictionary<int, string> Tokens { get; }
 
+    public game.GameMode Mode => room.gameMode;
+
+    public bool IsMatch => !room.isUserType;
+
     public DateTimeOffset Began { get; init; }
 
     /// <summary>Who has entered it.</summary>

@@ -6,7 +6,10 @@ namespace Server;
 [Stored("fights")]
 internal sealed class Fights
 {
-    private const int OfNewcomers = 3, OfLearners = 9;
+    /// <summary>Between them everybody comes to win somewhat more than every second battle.</summary>
+    private const int ForVictory = 4, ForDefeat = -5;
+
+    private const int OfMasters = 20, HighestSkill = 30;
 
     public int Count { get; set; }
     public int Dungeons { get; set; }
@@ -16,8 +19,24 @@ internal sealed class Fights
 
     public int Gold { get; set; }
 
-    /// <summary>How many of the bots against him still learn, too: all in his first battles, then fewer from one to the next. 1 is all.</summary>
-    public double ShareOfLearners => Math.Clamp((OfLearners - Count) / (double)(OfLearners - OfNewcomers), 0, 1);
+    /// <summary>How well he plays, as far as his battles have told.</summary>
+    public Dictionary<game.GameMode, int> Skill { get; } = [];
+
+    /// <summary>0 is that of learners, 1 that of masters.</summary>
+    public double SkillIn(game.GameMode mode) => (double)Skill.GetValueOrDefault(mode) / OfMasters;
+
+    /// <summary>Who fought before anybody counted his skill begins with his share of victories, not among learners.</summary>
+    public void Recall(BattleLog log)
+    {
+        foreach (var total in log.Modes.Values)
+            Skill.TryAdd(total.gameMode, OfMasters * total.win / total.count);
+    }
+
+    public void Learn(game.GameMode mode, BattleVerdict verdict)
+    {
+        int step = verdict switch { BattleVerdict.Win => ForVictory, BattleVerdict.Defeat => ForDefeat, _ => 0 };
+        Skill[mode] = Math.Clamp(Skill.GetValueOrDefault(mode) + step, 0, HighestSkill);
+    }
 }
 
 /// <summary>Pays a player for his battle, and lets everybody know who cares.</summary>
@@ -34,6 +53,7 @@ internal sealed class Wages(World world) : IFamily, IOnCard
         on.Login<game.GuideInfoNtf>(static (player, notice) =>
         {
             var fights = player.Part<Fights>();
+            fights.Recall(player.Look<BattleLog>());
             (notice.fightCount, notice.gankCount) = (fights.Count, fights.Dungeons);
         });
     }
@@ -57,6 +77,7 @@ internal sealed class Wages(World world) : IFamily, IOnCard
         if (record.Pay.AbyssScore != 0)
             world.Gains.Add(player, game.DataType.ABYSMSCORE, record.Pay.AbyssScore);
         ChangeStars(player, record);
+        fights.Learn(record.Mode, record.Verdict);
         foreach (var family in world.All<IAfterBattle>())
             family.AfterBattle(player, record);
     }

@@ -93,22 +93,39 @@ public sealed class BattleTests
     }
 
     [Theory]
-    [InlineData(game.GameMode.MOBA, 0, 5)]
-    [InlineData(game.GameMode.GANK, 0, 9)]
-    [InlineData(game.GameMode.ABYSMGANK, 0, 11)]
-    [InlineData(game.GameMode.MOBA, 5, 3)]
-    [InlineData(game.GameMode.GANK, 5, 6)]
-    [InlineData(game.GameMode.GANK, 9, 0)]
-    public void WhoIsNewPlaysAmongBotsThatStillLearn(game.GameMode mode, int fought, int learners)
+    [InlineData(game.GameMode.MOBA, 0, 5, 0)]
+    [InlineData(game.GameMode.GANK, 0, 9, 0)]
+    [InlineData(game.GameMode.ABYSMGANK, 0, 11, 0)]
+    [InlineData(game.GameMode.MOBA, 1, 3, 0)]
+    [InlineData(game.GameMode.MOBA, 5, 0, 5)]
+    [InlineData(game.GameMode.MOBA, 8, 0, 3)]
+    [InlineData(game.GameMode.GANK, 1, 5, 0)]
+    [InlineData(game.GameMode.GANK, 3, 0, 2)]
+    [InlineData(game.GameMode.GANK, 8, 0, 9)]
+    public void WhoWinsMeetsBetterBots(game.GameMode mode, int won, int learners, int masters)
     {
         using var server = new TestServer();
         var anna = server.Join("Anna");
         var player = server.World.Players.Find(anna.Id);
-        player.Part<Fights>().Count = fought;
+        for (int i = 0; i < won; i++)
+            player.Part<Fights>().Learn(mode, BattleVerdict.Win);
         server.World.Gains.Add(player, game.DataType.ADMISSIONTICKET, server.World.Constant.ADModeTicked);
         var match = Match(server, anna, mode);
-        Assert.Equal(learners, match.rcRed.Concat(match.rcBlue).Concat(match.rcPink).Concat(match.rcGreen)
-            .Count(user => server.World.Tables.GetRobotRandomDataInfoByBotID(user.userId)?.DungeonAI == "AI_Dungeon_Novice"));
+        var trees = match.rcRed.Concat(match.rcBlue).Concat(match.rcPink).Concat(match.rcGreen)
+            .Select(user => server.World.Tables.GetRobotRandomDataInfoByBotID(user.userId)?.DungeonAI).ToList();
+        Assert.Equal((learners, masters), (trees.Count(static tree => tree == "AI_Dungeon_Novice"), trees.Count(static tree => tree == "AI_Dungeon_Master")));
+    }
+
+    [Fact]
+    public void WhoFoughtBeforeSkillWasCountedBeginsWithHisVictories()
+    {
+        var fights = new Fights();
+        fights.Learn(game.GameMode.GANK, BattleVerdict.Win);
+        var log = new BattleLog();
+        foreach (var mode in new[] { game.GameMode.MOBA, game.GameMode.GANK })
+            log.Modes.Add(mode, new game.FightEvaluateData { gameMode = mode, count = 90, win = 45 });
+        fights.Recall(log);
+        Assert.Equal((0.5, 0.2, 0), (fights.SkillIn(game.GameMode.MOBA), fights.SkillIn(game.GameMode.GANK), fights.SkillIn(game.GameMode.FORCERITE)));
     }
 
     [Fact]

@@ -25,6 +25,8 @@ public sealed class RoomTests
         var match = anna.Take<game.MatchOkNtf>();
         Assert.Contains(match.rcRed, user => user.userId == anna.Id);
         Assert.Contains(match.rcBlue, user => user.userId == bert.Id);
+        // Both are new, and so are those beside them.
+        Assert.Equal(4, match.rcRed.Concat(match.rcBlue).Count(user => server.World.Tables.GetRobotRandomDataInfoByBotID(user.userId)?.VAAI == "AI_Arena_Novice"));
         Assert.NotEqual(match.token, bert.Take<game.MatchOkNtf>().token);
         Assert.Equal(room, server.World.Family<RoomFamily>().RoomOf(anna.Id).Id);
     }

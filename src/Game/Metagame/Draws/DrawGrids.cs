@@ -73,8 +73,8 @@ public class DrawGrid : Component, IShowsColumn
     void IShowsColumn.Show(DataObject record, DataField column)
     {
         grid = (ShopTreasureConfig)record;
-        var (id, count) = Login.ShownAt(grid);
-        good.Show(id, count);
+        var (id, least, most) = Login.ShownAt(grid);
+        good.Show(id, least, most);
         chance.Value = string.Create(CultureInfo.InvariantCulture, $"{grid.AdjustTreasure / 10f:0.#} %");
         owned.SetActive(grid.Tag is Login.BestHeroTag or Login.OwnedTag);
         swap.SetActive(HasChoice);
@@ -137,7 +137,7 @@ public class Candidate : Component, IShowsColumn
     void IShowsColumn.Show(DataObject record, DataField column)
     {
         var item = (TreasureItem)record;
-        good.Show(item.ID, item.MaxCount);
+        good.Show(item.ID, item.MinCount, item.MaxCount);
     }
 
     protected override void OnStart() => button.Clicked.Add(() => Object.GetInParents<Candidates>().Take(good.GoodId));

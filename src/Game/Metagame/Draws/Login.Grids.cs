@@ -87,12 +87,12 @@ public static partial class Login
     public static ShopTreasureConfig GridOf(int pool, int grid) =>
         DataManager.GameData.ShopTreasureConfig.Find(row => row.Rank == pool && row.SmallRank == grid);
 
-    /// <summary>What a draw from this grid gives, at most; nothing before the server has said so.</summary>
-    public static (int Id, int Count) ShownAt(ShopTreasureConfig grid)
+    /// <summary>What a draw from this grid gives; nothing before the server has said so.</summary>
+    public static (int Id, int Least, int Most) ShownAt(ShopTreasureConfig grid)
     {
         if ((GridKind)grid.RewardType == GridKind.Gold)
-            return (grid.ShowGoldReward.ID, grid.ShowGoldReward.Count);
-        return ShownOf(grid) is [var shown, ..] ? (shown.ID, shown.MaxCount) : default;
+            return (grid.ShowGoldReward.ID, grid.ShowGoldReward.Count, grid.ShowGoldReward.Count);
+        return ShownOf(grid) is [var shown, ..] ? (shown.ID, shown.MinCount, shown.MaxCount) : default;
     }
 
     /// <summary>Another reward of the player's choice, on screen at once.</summary>

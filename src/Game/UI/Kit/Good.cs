@@ -21,17 +21,20 @@ public class Good : Component, IShowsColumn
 
     public int GoodId { get; private set; }
 
-    public void Show(int id, int amount)
+    public void Show(int id, int amount) => Show(id, amount, amount);
+
+    /// <summary>When chance has yet to say how many.</summary>
+    public void Show(int id, int least, int most)
     {
         GoodId = id;
-        var info = GoodInfo.Of(id, amount);
+        var info = GoodInfo.Of(id, most);
         GameArt.Show(picture, GameArt.Named(info.Icon));
         if (frame.Alive() is not null)
             frame.Color = GoodInfo.ColorOf(info.Rank);
         if (goodName.Alive() is not null)
             Languages.Follow(goodName, info.NameId);
         if (count.Alive() is not null)
-            count.Value = amount > 1 ? Short(amount) : "";
+            count.Value = most <= 1 ? "" : least < most ? $"{Short(least)}–{Short(most)}" : Short(most);
     }
 
     void IShowsColumn.Show(DataObject record, DataField column)

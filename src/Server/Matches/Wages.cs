@@ -63,7 +63,9 @@ internal sealed class Wages(World world) : IFamily, IOnCard
     public void Pay(Player player, BattleRecord record)
     {
         var fights = ThisWeek(player);
-        fights.Count++;
+        // His client counts no others, either.
+        if (record.IsMatch)
+            fights.Count++;
         if (record.Mode == game.GameMode.GANK)
             fights.Dungeons++;
         int gold = BattlePay.CapGold(world.Constant, record.Pay.Gold, fights.Gold, world.CardOf(player).HasGoldPass);

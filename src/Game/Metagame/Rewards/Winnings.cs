@@ -7,6 +7,9 @@ public readonly record struct Winnings(int Gold, int Experience, int Activity, i
 {
     private static Winnings before;
 
+    /// <summary>The battle, or the one that was just fought, brings gold and experience: friends and bots alone are practice.</summary>
+    public static bool ArePaid => GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying && Login.roomType == game.RoomType.rt_match;
+
     private static Winnings Now => new(Login.gold, Login.userData.amountExp, Login.userData.dailyRewardsActiveValue, Login.userData.seasonRankSumStar);
 
     /// <summary>Midnight in the middle of a battle takes nothing away.</summary>
@@ -62,8 +65,7 @@ public class WinningsPanel : Component
         isTaking = false;
         due = Clock.RealTime + FirstPause;
         UIEventSystem.AddEventListen(ZyQUIEvent.AccumulateRewardValueSuccess, OnTaken);
-        bool isPaid = GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying && Login.roomType == game.RoomType.rt_match;
-        week.Value = isPaid ? string.Format(CultureInfo.InvariantCulture, Lang.Text(WeekText), Login.userData.acccumulateGoldInWeek, GameManager.Ins.GetFightGoldWeekMax()) : "";
+        week.Value = Winnings.ArePaid ? string.Format(CultureInfo.InvariantCulture, Lang.Text(WeekText), Login.userData.acccumulateGoldInWeek, GameManager.Ins.GetFightGoldWeekMax()) : "";
         foreach (var sum in (ReadOnlySpan<RunningSum>)[gold, experience, stars, activity])
             sum.SetActive(false);
         take.SetActive(false);

@@ -11,7 +11,7 @@ public class HomeScreen : Component
     /// <summary>In the order of <see cref="Opponent"/>.</summary>
     [Authored] public Toggle[] opponents;
 
-    /// <summary>Says that bots alone bring nothing.</summary>
+    /// <summary>Says that bots alone bring nothing, nor do friends.</summary>
     [Authored] public SceneObject practiceHint;
 
     [Authored] public Text playerName;
@@ -78,7 +78,7 @@ public class HomeScreen : Component
     private void Choose(Opponent kind)
     {
         Choices.Opponent = kind;
-        practiceHint.SetActive(kind >= Opponent.Gentle);
+        practiceHint.SetActive(kind != Opponent.Players);
     }
 
     private void TellHero()

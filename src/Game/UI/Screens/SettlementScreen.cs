@@ -65,7 +65,7 @@ public class SettlementScreen : Component
         ShowRows(results, best, !root.IsDungeonBattleGameMode);
         ShowFigure(results.Find(static r => r.IsMe));
         bestSign.SetActive(results.Exists(r => r.IsMe && r.Player.matchUserInfo.userId == best));
-        practiceSign.SetActive(Login.IsConnectedGameServer() && !GameLogicProcess.isOnline && !GameLogicProcess.IsReplaying);
+        practiceSign.SetActive(Login.IsConnectedGameServer() && !GameLogicProcess.IsReplaying && !Winnings.ArePaid);
         TellAccount(root);
     }
 

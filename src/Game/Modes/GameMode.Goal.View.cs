@@ -1,16 +1,12 @@
 namespace ZyQ;
 
-/// <summary>Shows the main player what to go for: a line in the first matches of each mode, and an arrow while the place is out of view.</summary>
+/// <summary>Shows the main player where to go, by an arrow while the place is out of view.</summary>
 public partial class GameMode
 {
-    private const int MatchesWithLine = 3;
-    private const float LineTime = 10;
-
     /// <summary>An enemy hero as near as this is the goal for now, and the arrow would lie over him.</summary>
     private const float FightRange = 230;
 
     private readonly GuideWay guide = new();
-    private bool isGoalTold;
 
     /// <summary>Where the hero should go now; none when there is no such place.</summary>
     protected virtual Vec2? FindGoal(Player me) => null;
@@ -20,11 +16,6 @@ public partial class GameMode
     {
         if (GameLogicProcess.IsFillUpFrame || GameLogicProcess.IsReplaying || GameLogicProcess.IsAwaitingOthers || GameManager.Ins.mainPlayer.Alive() is not { IsAlive: true } me)
             return;
-        if (!isGoalTold)
-        {
-            isGoalTold = true;
-            TellGoal();
-        }
         if (FindGoal(me) is not { } goal || GameManager.Ins.InMainPlayerView(goal) || IsFighting(me))
         {
             me.ShowRotateToTarget(false);
@@ -45,15 +36,5 @@ public partial class GameMode
                 return true;
         }
         return false;
-    }
-
-    private void TellGoal()
-    {
-        string key = "goal told:" + GameManager.Ins.CurGameMode;
-        int told = Prefs.GetInt(key);
-        if (told >= MatchesWithLine || DataManager.GameData.GetMapConfigById(mapId) is not { } map)
-            return;
-        Prefs.SetInt(key, told + 1);
-        UIBattle.Ins.Alive()?.ShowGoal(map.DescId, LineTime);
     }
 }

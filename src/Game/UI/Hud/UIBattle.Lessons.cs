@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace ZyQ;
 
-/// <summary>What a newcomer wants to know: what the match is about, and who has just brought him down.</summary>
+/// <summary>What a newcomer wants to know: what a card does, and who has just brought him down.</summary>
 public partial class UIBattle
 {
     private const int KnockedOutBy = 170, EnemyBase = 171, Guard = 172, Beast = 173, Golem = 174, GhostHint = 175, ShieldHint = 176, Poison = 187, Trap = 188;

@@ -126,7 +126,17 @@ public sealed unsafe class WindowHost : Host, IDisposable
             Thread.Sleep(UnseenPause);
             Raylib.PollInputEvents();
         }
-        return !App.QuitRequested && !Raylib.WindowShouldClose();
+        return !App.QuitRequested && !(Raylib.WindowShouldClose() && MayClose());
+    }
+
+    private static bool MayClose()
+    {
+        if (App.MayClose?.Invoke() != false)
+            return true;
+        // Nobody could read the question.
+        if (Raylib.IsWindowMinimized())
+            Raylib.RestoreWindow();
+        return false;
     }
 
     /// <summary>Hands the real time that has passed to the engine; at a higher speed in several steps.</summary>

@@ -54,6 +54,9 @@ public sealed class HomeServer : IDisposable
     /// <summary>Whether this program is the one that runs it.</summary>
     public bool IsHost { get; private set; }
 
+    /// <summary>How many play here now; none while another program runs it.</summary>
+    public int PlayersOnline { get; private set; }
+
     /// <summary>Why the server can't begin; it does so by itself once the cause is gone. Clients have words for it.</summary>
     public game.ErrorCode Trouble { get; private set; }
 
@@ -151,6 +154,7 @@ public sealed class HomeServer : IDisposable
         while (commands.TryDequeue(out string? command))
             settings.Log(server.Tell(command));
         server.Update(passed, DateTimeOffset.Now);
+        PlayersOnline = server.World.Players.Online.Count;
         if (server.HasToStartAnew)
             end.Cancel();
     }

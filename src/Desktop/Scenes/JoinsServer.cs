@@ -88,5 +88,14 @@ public sealed class JoinsServer : Component
     {
         home = new HomeServer(settings);
         place = ("127.0.0.1", home.Port);
+        AskToQuit.HasGuests = HasGuests;
+        App.MayClose = AskToQuit.MayClose;
+    }
+
+    /// <summary>He himself may play on a friend's server meanwhile.</summary>
+    private static bool HasGuests()
+    {
+        bool isHere = Login.IsConnectedGameServer() && (Login.gameServerIp, Login.gameServerPort) == Login.ownServer;
+        return home.PlayersOnline > (isHere ? 1 : 0);
     }
 }

@@ -72,6 +72,9 @@ public static class App
         Canvas.FitAll();
     }
 
+    /// <summary>False while whoever closes the window has to be asked first. None: it closes at once.</summary>
+    public static Func<bool>? MayClose { get; set; }
+
     /// <summary>Asks the host to end after this frame.</summary>
     public static void Quit() => QuitRequested = true;
 
@@ -115,6 +118,7 @@ public static class App
         EngineRandom.Seed(0);
         physicsDebt = 0;
         QuitRequested = false;
+        MayClose = null;
         Host = null;
     }
 

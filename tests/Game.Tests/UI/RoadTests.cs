@@ -22,7 +22,11 @@ public sealed class RoadTests : IDisposable
         WaitFor("Menu", 1);
     }
 
-    public void Dispose() => GameScene.Reset();
+    public void Dispose()
+    {
+        AskToQuit.HasGuests = static () => false;
+        GameScene.Reset();
+    }
 
     private static string State => Machine.Find(UIManager.Ins?.Object, UIManager.MainMachine)?.ActiveState;
 
@@ -240,6 +244,39 @@ public sealed class RoadTests : IDisposable
 
         host.Key(Key.Escape);
         host.Run(0.1);
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        Assert.True(App.QuitRequested);
+    }
+
+    [Fact]
+    public void A_host_hears_once_that_others_play_on_his_server()
+    {
+        Assert.True(AskToQuit.MayClose());
+        AskToQuit.HasGuests = static () => true;
+        UIManager.Ins.SendEvent(UIManager.MainMachine, "PlayEvent");
+        WaitFor("Loading", 1);
+        Assert.False(AskToQuit.MayClose());
+        // A double click.
+        Assert.False(AskToQuit.MayClose());
+        WaitFor("Battle", 8);
+        host.Run(1.1);
+        Assert.True(AskToQuit.MayClose());
+        host.Key(Key.Escape);
+        host.Run(0.1);
+        Assert.Null(Common_Tips.Tips);
+        Assert.Equal("Battle", State);
+        Assert.False(AskToQuit.MayClose());
+        host.Key(Key.Escape);
+        host.Run(0.1);
+
+        host.Key(Key.Escape);
+        host.Frame();
+        Tap("BattleMenu/Box/Leave");
+        WaitFor("Menu", 1);
+        host.Key(Key.Escape);
+        host.Run(1);
+        Assert.True(AskToQuit.MayClose());
+        Assert.False(App.QuitRequested);
         Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
         Assert.True(App.QuitRequested);
     }

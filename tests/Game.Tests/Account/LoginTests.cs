@@ -40,6 +40,8 @@ public sealed class LoginTests : IDisposable
         var pings = server.Read<game.ReportBattlePingReq>().battlePing;
         Assert.Equal("3", Assert.Single(pings).battleId);
         Assert.InRange(pings[0].battlePing, 1, 460);
+        // He is at home by now, and may be typing.
+        Assert.False(Login.IsAwaited);
     }
 
     /// <summary>Counters on screen would run down and up again.</summary>

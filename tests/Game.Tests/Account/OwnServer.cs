@@ -67,7 +67,7 @@ internal sealed class OwnServer : IDisposable
         Login.CanCreateRole = false;
         UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", Line?.Port ?? Server.Server.Port, 10);
         Until(static () => Login.CanCreateRole);
-        // How far the battles are is measured meanwhile, and its report would bring up the wait screen in the middle of a test.
+        // How far the battles are is measured meanwhile, and its report would come in the middle of a test.
         Until(static () => Login.intercept.ContainsKey("game.ReportBattlePingReq"));
         Settle();
     }

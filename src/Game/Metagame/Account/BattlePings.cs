@@ -8,7 +8,6 @@ public static class BattlePings
 {
     private const int Longest = 460;
     private const int Wait = 1000;
-    private const int ReportWait = 20;
 
     /// <summary>Asks all of them at once, beside the game, and reports when the last has answered or missed its time.</summary>
     public static void Report(List<game.BattleSvrInfo> servers)
@@ -53,6 +52,7 @@ public static class BattlePings
         Log.Info("开始发送 Ping 值...");
         var report = new game.ReportBattlePingReq();
         report.battlePing.AddRange(pings);
-        Login.Ask<game.ReportBattlePingAck>(report, ReportWait, static _ => Log.Info("发送 Ping 值成功！"));
+        // The player hasn't asked for it: a wait screen would take his keys.
+        Login.Ask<game.ReportBattlePingAck>(report, 0, static _ => Log.Info("发送 Ping 值成功！"));
     }
 }

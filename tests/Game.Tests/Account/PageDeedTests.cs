@@ -8,9 +8,11 @@ namespace Game.Tests.Account;
 /// <summary>What players do on the account's pages: buttons of the real screens, answers of the real server.</summary>
 public sealed class PageDeedTests : IDisposable
 {
+    private const int Cindra = 11000003;
     private const int Vesk = 11000005;
     private const int FirstDress = 12000101;
     private const int WinterBear = 12000102;
+    private const int CindrasVisit = 24000033;
 
     private readonly OwnServer own = new(hasScreens: true);
 
@@ -159,6 +161,45 @@ public sealed class PageDeedTests : IDisposable
             own.Host.Run(0.3);
         }
         Assert.NotEqual("Bag", Shown.Name);
+    }
+
+    [Fact]
+    public void A_visitor_is_shown_himself_each_time_he_comes()
+    {
+        own.Happen(player => own.Server.World.Gains.Give(player, CindrasVisit, 2));
+        Open(Page.BackPack);
+        Invite();
+        SeeCindra();
+        // He only stays longer.
+        Invite();
+        Assert.Equal("Bag", Shown.Name);
+        own.LogIn();
+        own.Happen(HeroesFamily.TellAll);
+        Assert.False(NewThings.Any);
+
+        own.Happen(player =>
+        {
+            player.Part<Wardrobe>().Heroes[Cindra].Until = own.Server.World.Now;
+            own.Server.World.Family<HeroesFamily>().SendHome(player);
+        });
+        Assert.Null(DataManager.GameData.GetHeroByHeroId(Cindra));
+        Open(Page.BackPack);
+        Invite();
+        SeeCindra();
+
+        void Invite()
+        {
+            own.Do(ZyQUIEvent.UseItem, DataManager.GameData.GetItemByitemId(CindrasVisit).uuid, ItemType.HeroTicket, 10);
+            own.Host.Run(0.5);
+        }
+
+        void SeeCindra()
+        {
+            Assert.Equal(("Unlocked", "Cindra"), (Shown.Name, Shown.Get<NewThings>().goodName.Value));
+            own.Host.Key(Key.Escape);
+            own.Host.Run(0.3);
+            Assert.Equal("Bag", Shown.Name);
+        }
     }
 
     [Fact]

@@ -95,7 +95,10 @@ public static partial class Login
         {
             case ItemType.Key or ItemType.TreasureChest: isUseTreasure = true; break;
             case ItemType.GoodyBag: isUseGoodyBag = true; break;
-            case ItemType.HeroTicket when DataManager.GameData.GetItemInfoById(itemId) is { } ticket: Tell(ticket, ticket.DescId); break;
+            // Who comes anew is shown himself.
+            case ItemType.HeroTicket when DataManager.GameData.GetItemInfoById(itemId) is { } ticket && DataManager.GameData.GetHeroByHeroId(ticket.HeroId) is not null:
+                Tell(ticket, ticket.DescId);
+                break;
             case ItemType.GoldCoinCard: PlayBonusCard(itemId, ref coinAddedField, ref coinAddedTimeFinishSeconds); break;
             case ItemType.ExperienceCard: PlayBonusCard(itemId, ref expAddedField, ref expAddedTimeFinishSeconds); break;
         }

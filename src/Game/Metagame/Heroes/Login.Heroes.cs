@@ -10,6 +10,10 @@ public static partial class Login
     {
         // Behind a battle they come once more, and what he has won there nobody has seen yet.
         var unseen = NewThings.Unseen();
+        // A login finds nobody there. Later only a visitor joins the others in this way.
+        var visitor = DataManager.GameData.Hero.Count > 0 ? ntf.heros.Find(static hero => DataManager.GameData.GetHeroByHeroId(hero.heroId) is null) : null;
+        if (visitor is not null)
+            unseen.Add(visitor.heroId);
         Begin(Until.Heroes);
         DataManager.GameData.HeroInfo.ForEach(static hero => hero.Quality = 1);
         foreach (var hero in ntf.heros)
@@ -31,7 +35,7 @@ public static partial class Login
             Enter(weapon);
         NewThings.Mark(unseen);
         // Somebody may have gone home.
-        UIManager.Ins.Alive()?.BroadcastEvent("RefreshHeroesEvent");
+        UIManager.Ins.Alive()?.BroadcastEvent(visitor is null ? "RefreshHeroesEvent" : "UnlockHeroSuccessEvent");
     }
 
     public static int GetUnlockWeaponCount() => DataManager.GameData.Weapon.Count;

@@ -2,6 +2,7 @@ using System.Collections.Concurrent;
 using System.Diagnostics;
 using System.Globalization;
 using System.Net.Sockets;
+using System.Runtime.InteropServices;
 using Protocol;
 
 namespace Server;
@@ -18,6 +19,7 @@ public sealed class HomeServer : IDisposable
 
     private readonly ServerSettings settings;
     private readonly Thread thread;
+    private readonly PosixSignalRegistration[] endings;
     private readonly ConcurrentQueue<string> commands = new();
     private readonly TaskCompletionSource<int> port = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile bool isOver;
@@ -28,6 +30,8 @@ public sealed class HomeServer : IDisposable
         Directory.CreateDirectory(settings.Folder);
         thread = new Thread(Run) { IsBackground = true, Name = "Server" };
         thread.Start();
+        // Whoever presses Ctrl+C, closes the terminal or shuts the machine down ends the program as soon as this returns.
+        endings = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, _ => End()))];
     }
 
     /// <summary>What keeps accounts from being stored in this folder, which is made if need be; null if nothing does.</summary>
@@ -66,6 +70,12 @@ public sealed class HomeServer : IDisposable
     public void Tell(string command) => commands.Enqueue(command);
 
     public void Dispose()
+    {
+        End();
+        Array.ForEach(endings, static ending => ending.Dispose());
+    }
+
+    private void End()
     {
         isOver = true;
         thread.Join();

@@ -46,6 +46,9 @@ internal static class Backup
     /// </summary>
     public static bool Mend(string accounts, Action<string> log)
     {
+        // Somebody has laid a copy here, and those before were never closed: what they left would be written into it.
+        if (IsClosed(accounts))
+            File.Delete(accounts + "-wal");
         bool isDamaged = File.Exists(accounts) && IsDamaged(accounts);
         // A file that was cut to nothing, or lost what stood beside it, is whole and empty.
         if (!isDamaged && HasAccounts(accounts))
@@ -84,6 +87,16 @@ internal static class Backup
 
     private static bool HasChanged(string accounts, string backup) =>
         File.Exists(accounts) && new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
+
+    /// <summary>Asked of the bytes: whoever opens the file has mixed it with what stands beside it.</summary>
+    private static bool IsClosed(string file)
+    {
+        if (!File.Exists(file))
+            return false;
+        using var stream = File.OpenRead(file);
+        byte[] head = new byte[20];
+        return stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head is [.., 1, 1];
+    }
 
     private static bool IsDamaged(string file)
     {

@@ -206,7 +206,12 @@ internal sealed class Store : IDisposable
         }
     }
 
-    public void Dispose() => connection.Dispose();
+    /// <summary>Leaves one whole file, as its head then says. While another program reads it, what stands beside it stays.</summary>
+    public void Dispose()
+    {
+        _ = raw.sqlite3_exec(connection.Handle, "PRAGMA journal_mode = DELETE");
+        connection.Dispose();
+    }
 
     public static SqliteConnection Open(string file)
     {

@@ -111,6 +111,31 @@ public sealed class DiskTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    /// <summary>What a server that was killed has left belongs to the accounts that stood there.</summary>
+    [Fact]
+    public void ACopyThatIsLaidHereIsWhatCounts()
+    {
+        string folder = Directory.CreateTempSubdirectory("copy").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile), killed = Path.Combine(folder, "killed.db");
+        using (var store = Fill(killed, "Anna"))
+            File.Copy(killed + "-wal", accounts + "-wal");
+        Fill(accounts + ".copy", "Bert").Dispose();
+        File.Move(accounts + ".copy", accounts);
+        Assert.False(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.Equal((true, false), (store.FindName("Bert") is not null, store.FindName("Anna") is not null));
+        Directory.Delete(folder, recursive: true);
+
+        static Store Fill(string file, string name)
+        {
+            var store = new Store(file);
+            store.Add([1], name);
+            store.Keep();
+            store.Commit();
+            return store;
+        }
+    }
+
     [Fact]
     public void APartThatCannotBeReadBeginsAnewAloneAndIsKept()
     {

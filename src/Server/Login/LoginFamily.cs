@@ -4,7 +4,7 @@ using Protocol;
 namespace Server;
 
 /// <summary>From a line to a player: who he is, his role, and all that he has to know before the menu opens.</summary>
-internal sealed class LoginFamily(World world) : IFamily, IOnCard
+internal sealed class LoginFamily(World world) : IFamily, IOnCard, IEverySecond
 {
     /// <summary>Accounts that one address may make in an hour, if it isn't this machine's own server.</summary>
     private const int MostNewcomers = 20;
@@ -21,7 +21,10 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard
         on.AnswerStranger<game.LoginReq, game.LoginAck>(Enter);
         on.Login<game.UserInfoNtf>(Describe);
         on.Login<game.LoginEndNtf>((_, notice) => notice.svrTime = world.Now);
+        Pass();
     }
+
+    public void Pass() => addresses.Pass();
 
     private game.ErrorCode Greet(Session session, game.RoleReq request, game.RoleAck answer)
     {

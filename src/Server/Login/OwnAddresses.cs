@@ -9,11 +9,21 @@ namespace Server;
 /// </summary>
 internal sealed class OwnAddresses(ServerSettings settings)
 {
-    private const int LookUpAgain = 60;
+    /// <summary>Seconds.</summary>
+    private const int LookUpAgain = 10;
 
-    private Task<IPAddress[]>? lookup;
-    private long lookedUpAt;
+    private Task lookup = Task.CompletedTask;
+    private volatile IPAddress[] outside = [];
+    private int age;
     private bool isTold;
+    private bool isLost;
+
+    /// <summary>Once a second. The address behind a name may change, and whoever calls can't wait for it.</summary>
+    public void Pass()
+    {
+        if (age++ % LookUpAgain == 0 && lookup.IsCompleted && ServerAddress.TryRead(settings.Outside, Discovery.UsualPort, out string name, out _))
+            lookup = LookUp(name);
+    }
 
     public bool Has(IPEndPoint called, IPEndPoint here, IPAddress from)
     {
@@ -30,18 +40,22 @@ internal sealed class OwnAddresses(ServerSettings settings)
     private static bool IsPrivate(IPAddress address) =>
         address.GetAddressBytes() is [10, ..] or [172, >= 16 and < 32, ..] or [192, 168, ..] or [169, 254, ..] or [100, >= 64 and < 128, ..];
 
-    /// <summary>The address behind a name may change: who calls in vain has it looked up anew.</summary>
-    private bool IsOutside(IPEndPoint called)
+    private bool IsOutside(IPEndPoint called) =>
+        ServerAddress.TryRead(settings.Outside, Discovery.UsualPort, out _, out int port) && called.Port == port && outside.Contains(called.Address);
+
+    private async Task LookUp(string name)
     {
-        if (!ServerAddress.TryRead(settings.Outside, Discovery.UsualPort, out string name, out int port) || called.Port != port)
-            return false;
-        if (lookup is { IsCompletedSuccessfully: true } && lookup.Result.Contains(called.Address))
-            return true;
-        if (lookup is null || lookup.IsCompleted && Environment.TickCount64 - lookedUpAt > LookUpAgain * 1000)
+        try
         {
-            lookedUpAt = Environment.TickCount64;
-            lookup = Dns.GetHostAddressesAsync(name, AddressFamily.InterNetwork);
+            outside = await Dns.GetHostAddressesAsync(name, AddressFamily.InterNetwork);
+            isLost = false;
         }
-        return false;
+        catch (Exception e) when (e is SocketException or ArgumentException)
+        {
+            // The last one that was found counts on.
+            if (!isLost)
+                settings.Log($"Nobody knows an address for {name} at the moment. Until one is found, players who call that name may be turned away.");
+            isLost = true;
+        }
     }
 }

@@ -48,6 +48,14 @@ public sealed class StrangerTests
         Assert.Equal(expected, new OwnAddresses(new ServerSettings { Folder = "" }).Has(IPEndPoint.Parse(called), IPEndPoint.Parse(here), IPAddress.Parse(from)));
 
     [Fact]
+    public void The_first_who_calls_a_server_by_its_outer_address_is_let_in()
+    {
+        using var server = new TestServer(outside: "80.1.2.3:4711");
+        string token = AccountKey.Make().TokenFor(IPEndPoint.Parse("80.1.2.3:4711"), 1);
+        Assert.Equal(game.ErrorCode.ec_norole, server.Connect().Ask<game.RoleAck>(new game.RoleReq { token = token, version = 1 }).ec);
+    }
+
+    [Fact]
     public void Who_was_known_by_a_secret_goes_over_to_his_key_and_nobody_follows_him()
     {
         const string Secret = "what every server has heard";

@@ -15,10 +15,11 @@ internal sealed class TestServer : IDisposable
     private readonly List<TestPlayer> players = [];
 
     private readonly bool isOpen;
+    private readonly string outside;
 
-    public TestServer(bool isOpen = false)
+    public TestServer(bool isOpen = false, string outside = "")
     {
-        this.isOpen = isOpen;
+        (this.isOpen, this.outside) = (isOpen, outside);
         Server = Start();
     }
 
@@ -107,5 +108,5 @@ internal sealed class TestServer : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    private GameServer Start() => new(new ServerSettings { Folder = folder, IsOpen = isOpen, Log = Log.Add });
+    private GameServer Start() => new(new ServerSettings { Folder = folder, IsOpen = isOpen, Outside = outside, Log = Log.Add });
 }

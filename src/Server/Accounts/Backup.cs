@@ -11,10 +11,22 @@ internal static class Backup
     /// <summary>From any thread: those who play don't wait for it. The one before stays until this one is whole.</summary>
     public static void Make(string accounts, Action<string> log)
     {
-        string backup = FileOf(accounts), fresh = backup + ".new";
+        try
+        {
+            Renew(accounts, FileOf(accounts));
+        }
+        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        {
+            log($"The accounts have no new backup: {e.Message}");
+        }
+    }
+
+    private static void Renew(string accounts, string backup)
+    {
         // Those who play need the last bytes themselves.
         if (!HasChanged(accounts, backup) || !Store.HasRoom(Path.GetDirectoryName(accounts)!, new FileInfo(accounts).Length * 2))
             return;
+        string fresh = backup + ".new";
         try
         {
             File.Delete(fresh);
@@ -30,13 +42,10 @@ internal static class Backup
             // Nothing to come back to: that is no reason to lose the last one.
             if (HasAccounts(fresh))
                 File.Move(fresh, backup, overwrite: true);
-            else
-                File.Delete(fresh);
         }
-        catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
+        finally
         {
             File.Delete(fresh);
-            log($"The accounts have no new backup: {e.Message}");
         }
     }
 

@@ -13,6 +13,21 @@ public sealed class DiskTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>Another program may hold its file. Nobody's battle may end by that.</summary>
+    [Fact]
+    public void ABackupThatFailsIsToldAndEndsNothing()
+    {
+        string folder = Directory.CreateTempSubdirectory("held").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        new Store(accounts).Dispose();
+        // Nor can this be deleted as a file.
+        Directory.CreateDirectory(Backup.FileOf(accounts) + ".new");
+        var log = new List<string>();
+        Backup.Make(accounts, log.Add);
+        Assert.StartsWith("The accounts have no new backup", Assert.Single(log));
+        Directory.Delete(folder, recursive: true);
+    }
+
     [Fact]
     public void WhoNeedsTheDiskIsRefusedAndAllGoesOnByItself()
     {

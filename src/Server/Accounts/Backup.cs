@@ -1,4 +1,5 @@
 using System.Text.Json;
+using System.Text.Unicode;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -102,7 +103,7 @@ internal static class Backup
     {
         if (!File.Exists(file))
             return false;
-        using var stream = File.OpenRead(file);
+        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
         byte[] head = new byte[20];
         return stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head is [.., 1, 1];
     }
@@ -145,7 +146,11 @@ internal static class Backup
         foreach (string order in new[] { "", "DESC" })
         {
             foreach (var row in Read(connection, $"SELECT id, token, name, known_as FROM account ORDER BY id {order}"))
-                store.Rescue("INSERT INTO account VALUES ($a, $b, $c, $d) ON CONFLICT (id) DO UPDATE SET token = $b, name = $c, known_as = $d", row);
+            {
+                // A name is there twice. Nothing shows whether a key is whole, and it stays the same: that of the backup counts.
+                bool isWhole = row[2] is string name && Store.Fold(name).Equals(row[3]);
+                store.Rescue($"INSERT INTO account VALUES ($a, $b, $c, $d) ON CONFLICT (id) DO {(isWhole ? "UPDATE SET name = $c, known_as = $d" : "NOTHING")}", row);
+            }
             foreach (var row in Read(connection, $"SELECT owner, name, data FROM part ORDER BY owner {order}, name {order}"))
             {
                 if (row[2] is byte[] data && IsWhole(data))
@@ -195,7 +200,8 @@ internal static class Backup
         {
             var reader = new Utf8JsonReader(data);
             while (reader.Read()) { }
-            return true;
+            // The reader looks into no text.
+            return Utf8.IsValid(data);
         }
         catch (JsonException)
         {

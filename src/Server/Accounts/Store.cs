@@ -233,7 +233,8 @@ internal sealed class Store : IDisposable
         }
     }
 
-    private static string Fold(string name) => name.Trim().ToLowerInvariant();
+    /// <summary>What is the same to players who look for somebody.</summary>
+    public static string Fold(string name) => name.Trim().ToLowerInvariant();
 
     private void MakeTables()
     {

@@ -93,6 +93,28 @@ public sealed class DiskTests : IDisposable
         }
     }
 
+    [Fact]
+    public void ADamagedKeyDoesntReplaceTheOneInTheBackup()
+    {
+        string folder = Directory.CreateTempSubdirectory("damage").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        byte[] key = Protocol.AccountKey.Make().Account;
+        using (var store = new Store(accounts))
+        {
+            store.Add(key, "Anna");
+            store.Keep();
+            store.Commit();
+        }
+        Backup.Make(accounts, static line => Assert.Fail(line));
+        byte[] bytes = File.ReadAllBytes(accounts);
+        bytes[bytes.AsSpan().IndexOf(key)]++;
+        File.WriteAllBytes(accounts, bytes);
+        Assert.True(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.NotNull(store.FindToken(key));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>An empty file, or none, is as good as a damaged one: what is written next must not cost the backup.</summary>
     [Theory]
     [InlineData("gone")]

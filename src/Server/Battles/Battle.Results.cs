@@ -5,8 +5,8 @@ using Protocol;
 namespace Server;
 
 /// <summary>
-/// The end, as the players computed it. All compute the same battle, so what most of them say is true; without a majority it pays
-/// nobody. In the dungeon everybody ends by himself.
+/// The end, as the players computed it. All compute the same battle, so what most of them say is true. Without a majority each ends
+/// by himself, and is believed as if he had played alone: or one altered client could cost another his pay. So it is in the dungeon.
 /// </summary>
 internal sealed partial class Battle
 {
@@ -20,10 +20,11 @@ internal sealed partial class Battle
     private const double Comeback = 30;
 
     private double sinceResult;
-    private double sinceLastFighter;
 
     /// <summary>The newest one when the first player reported.</summary>
     private int endFrame;
+
+    private IEnumerable<Seat> Reporters => Seats.Where(static seat => seat is { Report: not null, Verdict: null });
 
     private void TakeResult(Seat seat, game.GameOverReq result)
     {
@@ -37,9 +38,11 @@ internal sealed partial class Battle
         }
         if (result.binfo is not { } info)
             return;
-        if (!Seats.Any(static other => other.Report is not null))
+        if (!Reporters.Any())
             (sinceResult, endFrame) = (0, FrameCount);
         seat.Report = new game.GameOverReq { binfo = Measure(endFrame).Of(info) };
+        if (room.gameMode == game.GameMode.ABYSMGANK)
+            Places.Fill(seat.Report.binfo);
     }
 
     /// <summary>Reports of one end are measured alike, or those who agree would seem to differ.</summary>
@@ -47,15 +50,13 @@ internal sealed partial class Battle
 
     private void JudgeResults(double seconds)
     {
-        if (room.gameMode == game.GameMode.GANK)
+        bool isDungeonLeft = room.gameMode == game.GameMode.GANK && alone > Comeback && Seats.Any(static seat => seat.Verdict is not null);
+        if (isDungeonLeft || Seats.All(static seat => seat.Verdict is not null))
         {
-            bool isFought = Seats.Any(static seat => seat.IsHere && seat.Verdict is null);
-            sinceLastFighter = isFought ? 0 : sinceLastFighter + seconds;
-            if (Seats.All(static seat => seat.Verdict is not null) || sinceLastFighter > Comeback && Seats.Any(static seat => seat.Verdict is not null))
-                End();
+            End();
             return;
         }
-        var reporters = Seats.Where(static seat => seat.Report is not null).ToArray();
+        var reporters = Reporters.ToArray();
         if (reporters.Length == 0)
             return;
         sinceResult += seconds;
@@ -71,23 +72,28 @@ internal sealed partial class Battle
         }
         var groups = reporters.GroupBy(static seat => Convert.ToHexString(Messages.EncodeShared(seat.Report!.binfo!)))
             .OrderByDescending(static group => group.Count()).ToArray();
-        bool isAgreed = groups[0].Count() * 2 > reporters.Length + fighting && !reports.IsDoubtful;
         if (groups.Length > 1)
             log($"{groups.Length} different results: {string.Join("\n", groups.Select(static group => MessageJson.Write(group.First().Report!)))}");
-        EndForAll(groups[0].First().Report!, isAgreed);
+        if (groups[0].Count() * 2 > reporters.Length + fighting)
+        {
+            EndForAll(groups[0].First().Report!);
+            return;
+        }
+        foreach (var reporter in reporters)
+            EndFor(reporter, reporter.Report!);
     }
 
     /// <summary>Also those who are away hear it when they come back.</summary>
-    private void EndForAll(game.GameOverReq result, bool isAgreed)
+    private void EndForAll(game.GameOverReq result)
     {
-        if (room.gameMode == game.GameMode.ABYSMGANK)
-            Places.Fill(result.binfo!);
         var verdict = new game.GameOverNtf { battleResult = result };
-        foreach (var seat in Seats)
+        foreach (var seat in Seats.Where(static seat => seat.Verdict is null))
+        {
             seat.Verdict = verdict;
-        Broadcast(verdict);
+            seat.Link?.Send(verdict);
+        }
         Enter(Stage.Over);
-        tell(new BattleOutcome(order.Id) { Report = isAgreed ? result : null, IsOver = true });
+        tell(new BattleOutcome(order.Id) { Report = result, IsOver = true });
     }
 
     /// <summary>Another player would take this place for his own.</summary>
@@ -96,7 +102,7 @@ internal sealed partial class Battle
         seat.Report = result;
         seat.Verdict = new game.GameOverNtf { battleResult = result };
         seat.Link?.Send(seat.Verdict);
-        tell(new BattleOutcome(order.Id) { UserId = seat.UserId, Report = reports.IsDoubtful ? null : result });
+        tell(new BattleOutcome(order.Id) { UserId = seat.UserId, Report = result });
     }
 
     private bool IsSealed(game.GankInfo info)

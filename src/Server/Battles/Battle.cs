@@ -46,6 +46,8 @@ internal sealed partial class Battle
     private double clock;
     private double age;
     private double sinceFrame;
+
+    /// <summary>Seconds since somebody was there for whom it goes on.</summary>
     private double alone;
 
     public Battle(BattleOrder order, Action<BattleOutcome> tell, Action<string> log)
@@ -210,8 +212,8 @@ internal sealed partial class Battle
         for (; sinceFrame >= room.frameTime; sinceFrame -= room.frameTime)
             SendFrame();
         reports.Update(seconds);
+        alone = Seats.Any(static seat => seat.IsHere && seat.Verdict is null) ? 0 : alone + seconds;
         JudgeResults(seconds);
-        alone = Seats.Any(static seat => seat.IsHere) ? 0 : alone + seconds;
         if (stage == Stage.Running && (alone > Deserted || age > Longest))
             End();
     }

@@ -6,10 +6,10 @@ internal sealed record BattleOrder(string Id, game.StartRoomNtf Room, IReadOnlyD
 /// <summary>What came of it.</summary>
 internal sealed record BattleOutcome(string Id)
 {
-    /// <summary>Whom it concerns; 0: everybody. In the dungeon each player ends by himself.</summary>
+    /// <summary>Whom it concerns; 0: everybody. In the dungeon each player ends by himself, and so do those who disagree.</summary>
     public int UserId { get; init; }
 
-    /// <summary>What most of the players computed. Null: nobody played it to its end, or they disagree, and it pays nobody.</summary>
+    /// <summary>What most of the players computed, or the one whom it concerns. Null: nobody played it to its end, and it pays nobody.</summary>
     public game.GameOverReq? Report { get; init; }
 
     /// <summary>It hasn't begun for him before.</summary>

@@ -4,7 +4,7 @@ namespace Server;
 /// Finds out who computes another battle than the others. Clients report each so many frames; once all who are here have spoken,
 /// or after a while, the majority is right.
 /// </summary>
-/// <param name="differs">Called with those whose battle may come to nothing.</param>
+/// <param name="differs">Called with those whose battle may count otherwise than they see it.</param>
 internal sealed class SyncReports(IReadOnlyList<Seat> seats, Action<string> log, Action<Seat> differs)
 {
     private const double Patience = 10;

@@ -10,12 +10,12 @@ internal static class DifferentBattles
         area = TopLine,
         notices =
         {
-            Say("English", "Your machines showed different battles, so this one may pay nothing. Get the same version of the game for all of you."),
-            Say("Vietnamese", "Máy của các bạn hiện những trận khác nhau, và trận này có thể không có thưởng. Hãy dùng cùng một phiên bản trò chơi."),
-            Say("Thai", "เครื่องของพวกคุณแสดงศึกไม่ตรงกัน ศึกนี้อาจไม่ได้รางวัล โปรดใช้เกมเวอร์ชันเดียวกัน"),
-            Say("Indonesian", "Mesin kalian menampilkan pertarungan yang berbeda, dan yang ini mungkin tidak berhadiah. Pakailah versi game yang sama."),
-            Say("Chinese", "你们的设备上显示的战斗不一致，这场可能没有奖励。请使用同一版本的游戏。"),
-            Say("ChineseT", "你們的裝置上顯示的戰鬥不一致，這場可能沒有獎勵。請使用同一版本的遊戲。"),
+            Say("English", "Your machines showed different battles. Get the same version of the game for all of you."),
+            Say("Vietnamese", "Máy của các bạn hiện những trận khác nhau. Hãy dùng cùng một phiên bản trò chơi."),
+            Say("Thai", "เครื่องของพวกคุณแสดงศึกไม่ตรงกัน โปรดใช้เกมเวอร์ชันเดียวกัน"),
+            Say("Indonesian", "Mesin kalian menampilkan pertarungan yang berbeda. Pakailah versi game yang sama."),
+            Say("Chinese", "你们的设备上显示的战斗不一致。请使用同一版本的游戏。"),
+            Say("ChineseT", "你們的裝置上顯示的戰鬥不一致。請使用同一版本的遊戲。"),
         },
     };
 

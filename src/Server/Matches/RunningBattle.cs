@@ -53,7 +53,7 @@ internal sealed class RunningBattle
     /// <summary>Returns those whose battle has ended with this.</summary>
     public int[] End(BattleOutcome outcome)
     {
-        int[] concerned = outcome.UserId != 0 ? [outcome.UserId] : [.. Tokens.Keys.Where(IsFighting)];
+        int[] concerned = [.. Tokens.Keys.Where(id => IsFighting(id) && (outcome.UserId == 0 || outcome.UserId == id))];
         finished.UnionWith(concerned);
         return concerned;
     }

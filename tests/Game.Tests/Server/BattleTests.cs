@@ -166,6 +166,47 @@ public sealed class BattleTests
         Assert.Equal(Result(room, players[1].Id).winId, lines[0].Take<game.GameOverNtf>().battleResult.binfo.winId);
     }
 
+    /// <summary>Nobody else is there to say who is right. An altered client could win alone, too, and costs the other nothing.</summary>
+    [Theory]
+    [InlineData(0)]
+    [InlineData(20)]
+    public void OfTwoWhoDisagreeEachEndsByHimselfAndIsPaidForWhatHeSaw(int secondsBetween)
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert") };
+        var (lines, room) = Enter(server, players);
+        server.Run(2);
+        lines[0].Send(new game.GameOverReq { binfo = Result(room, winner: players[0].Id) });
+        var battle = server.World.Battles.Battles.Single();
+        for (int second = 0; second < secondsBetween; second++)
+        {
+            server.Run(1);
+            lines[1].Send(new game.UploadCrcReq { frameCount = battle.FrameCount / 15 * 15 - 1, logicCrc = "1" });
+        }
+        Assert.False(battle.IsOver);
+        lines[1].Send(new game.GameOverReq { binfo = Result(room, winner: players[1].Id) });
+        Assert.Equal(Result(room, players[0].Id).winId, lines[0].Take<game.GameOverNtf>().battleResult.binfo.winId);
+        Assert.Equal(Result(room, players[1].Id).winId, lines[1].Take<game.GameOverNtf>().battleResult.binfo.winId);
+        server.Run(1);
+        Assert.True(battle.IsOver);
+        Assert.All(players, player => Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(player.Id).Part<Purse>().Gold));
+    }
+
+    /// <summary>He has said how it ended and doesn't wait for the others, who see another end.</summary>
+    [Fact]
+    public void WhoGivesABattleUpIsntPaidForItsEnd()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert") };
+        var (lines, room) = Enter(server, players);
+        server.Run(2);
+        lines[0].Ask<game.GameOverAck>(new game.GameOverReq { binfo = Result(room, winner: players[0].Id) });
+        Match(server, players[0], game.GameMode.MOBA);
+        lines[1].Send(new game.GameOverReq { binfo = Result(room, winner: players[1].Id) });
+        server.Run(1);
+        Assert.Equal([0, server.World.Constant.Gold_Victory], Array.ConvertAll(players, player => server.World.Players.Find(player.Id).Part<Purse>().Gold));
+    }
+
     [Fact]
     public void WhoLosesHisLineGetsTheFramesThatHeMissed()
     {
@@ -323,13 +364,13 @@ public sealed class BattleTests
         server.Run(11);
         var compared = server.World.Battles.Battles.Single().Reports;
         Assert.Equal((sentAway, isDoubtful), (compared.Differences, compared.IsDoubtful));
-        // Whoever may get nothing for it learns why.
+        // Whoever may be told another end than he saw learns why.
         foreach (var told in isDoubtful ? players[..2] : players[2..])
             Assert.NotEmpty(told.Take<game.GMNoticeNtf>().notices);
         foreach (var line in lines.Where(static line => !line.IsCut))
             line.Send(new game.GameOverReq { binfo = Result(room, players[0].Id) });
         server.Run(9);
-        Assert.Equal(isDoubtful, server.World.Players.Find(players[0].Id).Part<Purse>().Gold == 0);
+        Assert.Equal(server.World.Constant.Gold_Victory, server.World.Players.Find(players[0].Id).Part<Purse>().Gold);
         // He has counted what he saw, right or not. At home he hears how it is.
         players[0].Heard.Clear();
         players[0].Send(new game.FriendStatusChangeReq { status = game.FriendStatus.fs_online });

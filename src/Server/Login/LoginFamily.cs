@@ -98,6 +98,8 @@ internal sealed class LoginFamily(World world) : IFamily, IOnCard, IEverySecond
         hour = world.Now / 3600;
         int made = newcomers.GetValueOrDefault(from);
         newcomers[from] = made + 1;
+        if (made == MostNewcomers)
+            world.Log($"{made} new players have come from {from} within an hour. Further ones are turned away until {world.Date.AddSeconds(3600 - world.Now % 3600):HH:mm}, or until this server is started anew");
         return made < MostNewcomers;
     }
 

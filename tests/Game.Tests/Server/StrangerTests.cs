@@ -98,6 +98,21 @@ public sealed class StrangerTests
         Assert.True(player.IsOpen && others[0].IsOpen && others[1].IsOpen);
     }
 
+    [Fact]
+    public void A_host_reads_why_newcomers_are_refused()
+    {
+        using var server = new TestServer(isOpen: true);
+        for (int i = 0; i < 20; i++)
+            server.Join($"Nr{i}").Dispose();
+        for (int i = 0; i < 2; i++)
+        {
+            var late = server.Connect();
+            late.Ask<game.RoleAck>(new game.RoleReq { token = late.Token, version = 1 });
+            Assert.Equal(game.ErrorCode.ec_systembusy, late.Ask<game.CreateRoleAck>(new game.CreateRoleReq { roleName = "Late" }).ec);
+        }
+        Assert.Contains("until 13:00", Assert.Single(server.Log));
+    }
+
     /// <summary>At a crowded door each is heard in turn, wherever he stands.</summary>
     [Fact]
     public void Newcomers_are_heard_behind_hundreds_of_silent_lines()

@@ -23,7 +23,7 @@ internal sealed class MallFamily(World world) : IFamily
         if (world.Tables.GetShopMallConfigById(request.shopConfigId) is not { EnableOpen: true, BuyGenre: BuyGenre.Buy } product)
             return game.ErrorCode.ec_shopmail_itemerr;
         bool isOnce = product.PurchaseGenre == PurchaseGenre.OnePurchase;
-        if (request.buyCount <= 0 || request.buyCount > (isOnce ? 1 : MostAtOnce) || world.Gains.IsOfNoUse(player, product.ItemId))
+        if (request.buyCount <= 0 || request.buyCount > (isOnce ? 1 : MostAtOnce) || world.Gains.RoomFor(player, product.ItemId) < request.buyCount)
             return game.ErrorCode.ec_buylimit;
         var (money, price) = request.costType == (int)game.ShopCostType.COSTDIOMAND
             ? (game.DataType.DIAMOND, product.DiamondPrice)

@@ -257,6 +257,29 @@ public sealed class GoalPageTests : IDisposable
         static int End() => Login.EndOf(DataManager.GameData.ShopGift.Find(static shop => shop.ShopID == 101));
     }
 
+    /// <summary>The list is shorter, too, so the row that asked has gone.</summary>
+    [Fact]
+    public void Who_says_yes_to_a_pack_of_last_week_buys_none_of_this_week()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Ruby, 100);
+            player.Part<Server.Purse>().Level = 3;
+        });
+        Open(Page.UI_Shop, "Shop");
+        Tap("Shop/Page/Tabs/Packs");
+        own.Host.Run(0.6f);
+        var offers = new List<Offer>();
+        Screen("Shop/Page/Packs/Whole/Window/Rows").GetAllInChildren(offers);
+        Tap(offers.FindLast(static offer => offer.Object.Active).buy.Object);
+        own.Server.Date = own.Server.Date.AddDays(7);
+        own.Do(ZyQUIEvent.GetShopListReq, 10);
+        own.Host.Run(0.6f);
+        Assert.Single(DataManager.GameData.ShopGift, static pack => pack.BuyPrice > 0);
+        Tap(Common_Tips.Tips.Child("Box/Buttons/OK"));
+        Assert.Equal((100, (int)game.ErrorCode.ec_shop_notopen), (Login.ruby, Globals.Find("ProtoErrorCode").Int));
+    }
+
     [Fact]
     public void Who_comes_back_in_a_new_season_hears_of_it_once()
     {

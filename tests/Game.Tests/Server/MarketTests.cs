@@ -55,6 +55,17 @@ public sealed class MarketTests : IDisposable
         Assert.Equal((whole, before - 18), (Account.Part<Wardrobe>().Heroes[Torvin].Cards, Diamonds));
     }
 
+    [Fact]
+    public void TheMallSellsNoMoreCardsThanFit()
+    {
+        const int Card = 1;
+        server.World.Do(() => server.World.Gains.Give(Account, Gains.Gold, 1000000), "gold");
+        int room = server.World.Gains.RoomFor(Account, server.World.Tables.GetShopMallConfigById(Card).ItemId);
+        Assert.Equal((game.ErrorCode.ec_buylimit, game.ErrorCode.ec_none), (Buy(room + 1), Buy(room)));
+
+        game.ErrorCode Buy(int count) => anna.Ask<game.ShopBuyItemAck>(new game.ShopBuyItemReq { shopConfigId = Card, buyCount = count, costType = (int)game.ShopCostType.COSTGOLD }).ec;
+    }
+
     /// <summary>He was asked before midnight, and says yes behind it.</summary>
     [Fact]
     public void WhatWasShownYesterdayIsntBoughtAsSomethingElse()

@@ -59,6 +59,9 @@ public static class Claim
     public static void Confirm(string question, Action agreed) =>
         Common_Tips.ShowTips(CommonTipsType.Common_CancelOK, default, 0, question, 0, isAgreed => { if (isAgreed) agreed(); });
 
+    /// <summary>What he was asked about is gone.</summary>
+    public static void TellClosed() => UIManager.Ins.Alive()?.ShowProtoErrorCodeUI((int)game.ErrorCode.ec_shop_notopen);
+
     /// <summary>The player has the look, or as many cards of the hero or weapon as it will ever take.</summary>
     public static bool IsOfNoUse(int id)
     {

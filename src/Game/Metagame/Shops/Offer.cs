@@ -81,28 +81,33 @@ public class Offer : Component, IShowsColumn
             Money.Lead(price.money, price.amount);
             return;
         }
-        if (price.money is ItemType.Gold or ItemType.Imprint)
-            Ask(price.money);
+        // Midnight may bring other goods here before he says yes.
+        var (asked, money) = (record, price.money);
+        if (money is ItemType.Gold or ItemType.Imprint)
+            Ask(asked, money);
         else
-            Claim.Confirm(NameId, price, () => Ask(price.money));
+            Claim.Confirm(NameId, price, () => Ask(asked, money));
     }
 
-    private void Ask(ItemType money)
+    private static void Ask(DataObject good, ItemType money)
     {
-        switch (record)
+        switch (good)
         {
             case ShopMallConfig product:
                 var cost = money == ItemType.Diamond ? game.ShopCostType.COSTDIOMAND : game.ShopCostType.COSTGOLD;
                 UIEventSystem.DispachEvent(ZyQUIEvent.ShopBuyItemReq, product.Id, 1, (int)cost);
                 break;
-            case HonorShopConfig good:
-                Claim.Goods(ZyQUIEvent.HonorShopExchangeItemReq, ZyQUIEvent.HonorShopExchangeItemReqSuccess, [(good.ItemId, good.ItemNum)], good.ItemId);
+            case HonorShopConfig honour:
+                Claim.Goods(ZyQUIEvent.HonorShopExchangeItemReq, ZyQUIEvent.HonorShopExchangeItemReqSuccess, [(honour.ItemId, honour.ItemNum)], honour.ItemId);
                 break;
             case ShopGiftItem piece when DataManager.GameData.ShopGift.Find(shop => shop.BuyItem.Contains(piece)) is { } market:
                 BuyPack([piece], market.ShopID, market.BuyItem.IndexOf(piece));
                 break;
-            case ShopGift pack:
+            case ShopGift pack when DataManager.GameData.ShopGift.Contains(pack):
                 BuyPack(pack.BuyItem, pack.ShopID, 0);
+                break;
+            case ShopGiftItem or ShopGift:
+                Claim.TellClosed();
                 break;
             case DiamondCoinInfo offer:
                 Claim.Goods(ZyQUIEvent.BuyGold, ZyQUIEvent.BuyGoldSuccess, [(DataManager.goldId, offer.CoinNumber)], offer.Id);

@@ -119,6 +119,21 @@ public sealed class ContentBuffTests : IDisposable
     }
 
     [Fact]
+    public void A_second_mask_is_worn_to_its_own_end()
+    {
+        var own = foe.BoneAnim;
+        var skill = Use("Buff_Haste");
+        for (int i = 0; i < 2; i++)
+        {
+            foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
+            match.Play(0.7);
+        }
+        Assert.True(foe.IsDisguised);
+        match.Play(0.5);
+        Assert.Equal((false, own), (foe.IsDisguised, foe.BoneAnim));
+    }
+
+    [Fact]
     public void Who_puts_on_a_mask_while_he_is_struck_and_frozen_moves_and_stands_as_before()
     {
         var skill = Use("Buff_Haste");

@@ -35,6 +35,21 @@ public sealed class DungeonTests : IDisposable
         Assert.Equal(10, Dungeon.allLifeAmount);
     }
 
+    [Fact]
+    public void Who_masks_himself_looks_like_one_who_has_a_heros_body()
+    {
+        var me = match.Root.mainPlayer;
+        foreach (var player in Dungeon.battlePlayers.Where(player => !player.IsMe()).Skip(1).ToArray())
+            player.CurHP = 0;
+        match.Play(1);
+        for (int i = 0; i < 5; i++)
+        {
+            var mask = me.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 9 }, null);
+            Assert.True(me.IsDisguised);
+            me.RemoveBuff(mask);
+        }
+    }
+
     [Theory]
     [InlineData(1, 1)]
     [InlineData(3, 2)]

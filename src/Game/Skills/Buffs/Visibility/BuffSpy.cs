@@ -26,7 +26,12 @@ public class BuffSpyEntity : BuffBaseEntity
         return true;
     }
 
-    protected override void CancelImpl() => playerHost.Alive()?.EndFake();
+    protected override void CancelImpl()
+    {
+        // Who has masked himself anew wears the new mask to its own end.
+        if (FindHeir<BuffSpyEntity>(static other => other.Holds) is null)
+            playerHost.Alive()?.EndFake();
+    }
 
     private Player FindPattern()
     {
@@ -34,7 +39,8 @@ public class BuffSpyEntity : BuffBaseEntity
         var players = ActorManager.GetPlayers();
         for (int i = 0; i < players.Count; i++)
         {
-            if (players[i].camp != playerHost.camp)
+            // A ghost has no hero's body to show, nor has who died as one.
+            if (players[i].camp != playerHost.camp && !players[i].IsGhost())
                 patterns.Add(players[i]);
         }
         return patterns.Count == 0 ? null : CommonHelper.Random(patterns);

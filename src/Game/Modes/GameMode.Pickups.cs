@@ -6,7 +6,6 @@ public partial class GameMode
     private static readonly Func<SkillBase, bool> isUsable = static skill => skill.IsSkillAttackValid && skill.IsLogicObjectActive();
     private static readonly Func<SkillBase, bool> isValid = static skill => skill.IsSkillAttackValid;
     private static readonly Func<SkillBase, bool> isUsableHalo = static skill => skill.isHaloBuff && isUsable(skill);
-    private static readonly Func<SkillBase, bool> isSafeHalo = static skill => isUsableHalo(skill) && IsInSafeArea(skill);
 
     /// <summary>The halo pickups.</summary>
     public List<SkillBase> battleItems = new();
@@ -44,15 +43,9 @@ public partial class GameMode
     public bool GetClosetGrow(FixVector2 pos, Fix64 range, out FixVector2 targetPos, out SkillBase targetSkill) =>
         FindNearest(grows, isValid, pos, range, out targetPos, out targetSkill);
 
-    /// <summary>In the dungeon only halos inside the safe area count.</summary>
+    /// <summary>In the dungeon only halos count.</summary>
     public bool GetClosetItem(FixVector2 pos, Fix64 range, out FixVector2 targetPos, out SkillBase targetSkill) =>
-        FindNearest(battleItems, GameManager.Ins.IsDungeonBattleGameMode ? isSafeHalo : isUsable, pos, range, out targetPos, out targetSkill);
-
-    private static bool IsInSafeArea(SkillBase skill)
-    {
-        var place = skill.LogicPos.ToVector2;
-        return GameManager.Ins.gameMode.InSafeArea(place.X, place.Y);
-    }
+        FindNearest(battleItems, GameManager.Ins.IsDungeonBattleGameMode ? isUsableHalo : isUsable, pos, range, out targetPos, out targetSkill);
 
     private static bool FindNamed(List<SkillBase> pickups, FixVector2 pos, Fix64 range, string name, out FixVector2 targetPos, out SkillBase targetSkill)
     {
@@ -70,7 +63,7 @@ public partial class GameMode
         return false;
     }
 
-    /// <summary>Among equally near ones the one registered first.</summary>
+    /// <summary>Among equally near ones the one registered first. For what lies in the poison nobody goes.</summary>
     private static bool FindNearest(List<SkillBase> pickups, Func<SkillBase, bool> fits, FixVector2 pos, Fix64 range, out FixVector2 targetPos, out SkillBase targetSkill)
     {
         targetPos = default;
@@ -82,7 +75,7 @@ public partial class GameMode
             if (skill is null || !fits(skill))
                 continue;
             Fix64 distance = (skill.LogicPos - pos).sqrMagnitude;
-            if (distance > range * range || distance >= best)
+            if (distance > range * range || distance >= best || AICommon.IsPoisoned(skill.LogicPos))
                 continue;
             best = distance;
             targetPos = skill.LogicPos;

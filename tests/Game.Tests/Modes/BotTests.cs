@@ -124,6 +124,20 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void The_nearest_find_is_one_outside_the_poison()
+    {
+        using var match = new TestMatch(GameModeType.Dungeon, bots: false).Load();
+        var me = match.Root.mainPlayer;
+        me.Pos = new FixVector2(1200, 1010);
+        foreach (int x in new[] { 1260, 1100 })
+            SkillManager.SpawnSkill("Item_Rush", Camp.Yellow, new FixVector2(x, 1010), FixVector2.zero, ActorManager.mapActor, delayTime: 0);
+        match.Play(0.6);
+        match.Root.gameMode.safeAreaRange = new Box2(0, 0, 1240, 2400);
+        var tree = Think(me, "DestinationInRange targetType=SkillCard range=400 targetPosition=$place", null);
+        Assert.Equal(new Vec2(1100, 1010), tree.Variable<Vec2>("place").Value);
+    }
+
+    [Fact]
     public void A_bot_believes_a_disguise_until_its_wearer_strikes()
     {
         using var match = new TestMatch(GameModeType.MOBA, playersPerCamp: 1, play: true).Load();

@@ -87,10 +87,11 @@ public sealed class BotTests
         Assert.True(me.HasInvisibleBuff);
     }
 
-    /// <summary>Close behind a wall, and out of a gap that is too narrow for paths.</summary>
+    /// <summary>Close behind a wall, out of a gap that is too narrow for paths, and out of a long strip of that kind.</summary>
     [Theory]
     [InlineData(GameModeType.ForceRite, 1613, 935, 1496, 977.7f)]
     [InlineData(GameModeType.MOBA, 1005, 524, 1005, 686)]
+    [InlineData(GameModeType.MOBA, 259, 1427, 500, 1110)]
     public void A_place_is_reached(GameModeType mode, int fromX, int fromY, float x, float y)
     {
         using var match = new TestMatch(mode, bots: false).Load();

@@ -1,3 +1,4 @@
+using System.Linq;
 using ZyQ;
 
 namespace ZyQBase;
@@ -15,10 +16,16 @@ public partial class PathAgent
     /// <summary>As near as that a corner hardly stands between.</summary>
     private const int Beside = WidestMargin / 2;
 
+    /// <summary>Between two walls near each other no path leads, for this long at most.</summary>
+    private const int LongestStrip = 500;
+
     /// <summary>By cell number; none where the map was blocked when it was loaded.</summary>
     private static NodeItem[] allNodes;
     private static OpenSet openSet;
     private static CloseSet closeSet;
+
+    /// <summary>How far all cells lie from one, the nearest first.</summary>
+    private static FixVector2[] around;
 
     /// <summary>The spare path that agents swap with their own.</summary>
     private static NodeItem[] smoothPath;
@@ -40,6 +47,9 @@ public partial class PathAgent
         closeSet = new CloseSet(NavMap.maxGridXCount, NavMap.maxGridYCount);
         smoothPath = new NodeItem[PathLength];
         smoothPathCount = 0;
+        int reach = LongestStrip / NavMap.gridSize;
+        var steps = Enumerable.Range(-reach, 2 * reach + 1).Select(static step => step * NavMap.gridSize).ToArray();
+        around = [.. steps.SelectMany(x => steps, static (x, y) => new FixVector2(x, y)).OrderBy(static offset => offset.sqrMagnitude)];
     }
 
     public static void DropTables()
@@ -48,6 +58,7 @@ public partial class PathAgent
         openSet = null;
         closeSet = null;
         smoothPath = null;
+        around = null;
         smoothPathCount = 0;
     }
 
@@ -128,27 +139,22 @@ public partial class PathAgent
         if (found == place || Map.CurrentMap is not { } walls || !walls.IsValid(place))
             return found;
         bool isBeside = (found - place).sqrMagnitude < (Fix64)(Beside * Beside) && walls.IsOpen(place, found);
-        return isBeside ? found : Nearest(map, place) ?? found;
+        return isBeside ? found : Nearest(map, place) ?? Nearest(map, place, reach: LongestStrip) ?? found;
     }
 
-    private static FixVector2? Nearest(NavMap map, FixVector2 place, int leastAway = 0)
+    private static FixVector2? Nearest(NavMap map, FixVector2 place, int leastAway = 0, int reach = WidestMargin)
     {
-        FixVector2? nearest = null;
         var least = (Fix64)(leastAway * leastAway);
-        var best = Fix64.MaxValue;
-        for (int x = -WidestMargin; x <= WidestMargin; x += NavMap.gridSize)
+        var corner = (Fix64)(2 * reach * reach);
+        foreach (var offset in around)
         {
-            for (int y = -WidestMargin; y <= WidestMargin; y += NavMap.gridSize)
-            {
-                var offset = new FixVector2(x, y);
-                if (offset.sqrMagnitude < least || offset.sqrMagnitude >= best || !map.IsValid(place + offset)
-                    || !Map.CurrentMap.IsOpen(place, place + offset))
-                    continue;
-                best = offset.sqrMagnitude;
-                nearest = place + offset;
-            }
+            if (offset.sqrMagnitude > corner)
+                break;
+            if (Fix64Tools.Max(Fix64.Abs(offset.x), Fix64.Abs(offset.y)) <= reach && offset.sqrMagnitude >= least
+                && map.IsValid(place + offset) && Map.CurrentMap.IsOpen(place, place + offset))
+                return place + offset;
         }
-        return nearest;
+        return null;
     }
 
     /// <summary>Squared, for cost and guess alike.</summary>

@@ -18,15 +18,16 @@ public static class Eyes
         var mode = Matches.ModeOf(words);
         int seed = int.Parse(Matches.Word(words, "--seed", "7"));
         int steps = int.Parse(Matches.Word(words, "--steps", "3000"));
-        int different = 0, faults = 0;
+        int different = 0, faults = 0, end = 0;
         byte[] first = Traced(() => Steer(mode, seed, steps), ref faults, out var record);
         int me = record.mainPlayerId;
         void Compare(string way, Func<Replay> play)
         {
             byte[] trace = Traced(play, ref faults, out _);
-            // The dungeon ends for each of its heroes by himself, in the middle of a step.
-            var seen = DigestTrace.Read(new MemoryStream(trace)).SkipLast(1);
-            var difference = DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(first)), seen, out int compared);
+            var seen = DigestTrace.Read(new MemoryStream(trace)).ToList();
+            // The dungeon ends for each of its heroes by himself, in the middle of a step. Who comes back behind it computes on.
+            end = Math.Min(end, seen[^1].frameCount);
+            var difference = DigestTrace.FindFirst(DigestTrace.Read(new MemoryStream(first)), seen.TakeWhile(step => step.frameCount < end), out int compared);
             different += difference is null ? 0 : 1;
             report.Value(way, difference is null ? $"{compared} steps alike" : $"step {difference.FrameCount}: {difference.What}");
         }
@@ -35,6 +36,7 @@ public static class Eyes
         foreach (int userId in new[] { record.roomData.rcRed[0].userId, record.roomData.rcRed[^1].userId, record.roomData.rcBlue.FirstOrDefault()?.userId ?? me, me }.Distinct())
         {
             record.mainPlayerId = userId;
+            end = int.MaxValue;
             Compare($"user {userId}", () => Watch(record, display: false));
             Compare($"user {userId} with the display", () => Watch(record, display: true));
             Compare($"user {userId} coming back to it", () => Return(record));

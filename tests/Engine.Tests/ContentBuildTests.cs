@@ -29,6 +29,11 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { breakSkillBuff: [Cold] }", 3, "no buff is called 'Cold'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffOverlapBuff: { _config: { name: Mark }, overlapLayerConfigs: [ { triggerBuff: !ref . } ] }", 4, "which it gives itself")]
+    [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A }", 4, "'A' launches 'A' again")]
+    [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, skillEndUseSkill: A }", 3, "'A' launches 'A' again")]
+    [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, linkedSkill: A }", 3, "'A' launches 'A' again")]
+    [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A, duration: 1, intervalEmmit: 0.3 }", 4, "'A' launches 'A' again")]
+    [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffUseSkill: { _config: { targetType: Self, skillName: A } }", 4, "'A' launches 'A' again")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BoxCollider: { offset: [NaN, 0] }", 3, "'NaN' is no number")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- Rows: { table: Heroes }", 3, "GameData has no table 'Heroes'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE:\n\t  { duration: 1 }", 4, "not of tabs")]
@@ -56,6 +61,16 @@ public class ContentBuildTests : IDisposable
         Assert.StartsWith($"{Path.GetFullPath(Path.Combine(folder, "content", name))}({line}): error: ", error);
         Assert.Contains(said, error);
         Assert.False(File.Exists(Path.Combine(folder, "out", ContentBuild.PackName)));
+    }
+
+    [Theory]
+    [InlineData("- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A, duration: 0.5, intervalEmmit: 0.4 }")]
+    [InlineData("- SkillAOE: { delayTime: 0.3, duration: 0, skillEndUseSkill: A }")]
+    public void A_skill_may_follow_itself_later(string components)
+    {
+        Write("templates/Example/A.yaml", "name: A\ncomponents:\n" + components);
+        var build = NewBuild();
+        Assert.True(build.Run(), string.Join('\n', build.Errors));
     }
 
     [Theory]

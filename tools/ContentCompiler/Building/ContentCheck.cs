@@ -9,6 +9,8 @@ namespace ContentCompiler.Building;
 /// </summary>
 internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path), byte[]> entries, bool isWhole, Action<ContentException> blame)
 {
+    private readonly List<Launch> launches = [];
+
     public void Run()
     {
         var pack = ContentPack.Of(entries);
@@ -26,6 +28,8 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
                 if (!IsBase(path) && Assets.ClassOf(kind) is { } type)
                     Load(kind, path, type);
             }
+            foreach (var launch in SkillCheck.FindEndless(launches))
+                Blame(launch.Place, launch.Path);
         }
         finally
         {
@@ -43,7 +47,14 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
         try
         {
             EngineObject? loaded = null;
-            Mistakes.HearAll(blame, () => loaded = Assets.LoadStrictly(path, type));
+            bool isRight = true;
+            Mistakes.HearAll(Hear, () => loaded = Assets.LoadStrictly(path, type));
+            void Hear(ContentException mistake)
+            {
+                isRight = false;
+                blame(mistake);
+            }
+
             switch (loaded)
             {
                 case GlobalsDef globals:
@@ -52,7 +63,11 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
                 case Template template:
                     CheckMachines(template);
                     foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindStiff(template)))
-                        blame((PlaceOf(misfit, path) ?? new ContentNode { File = path, Line = 1 }).Error(misfit.Message));
+                        Blame(misfit, path);
+                    // What a spoilt skill would do is unknown.
+                    if (!isRight)
+                        break;
+                    launches.AddRange(SkillCheck.LaunchesOf(template.Prototype, path));
                     break;
             }
         }
@@ -76,14 +91,17 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
         }
     }
 
+    private void Blame(Misfit misfit, string path) =>
+        blame((PlaceOf(misfit, path) ?? new ContentNode { File = path, Line = 1 }).Error(misfit.Message));
+
     /// <summary>It may stand in a template that this one is built of.</summary>
     private ContentNode? PlaceOf(Misfit misfit, string path)
     {
         if (!entries.TryGetValue(("template", path), out byte[]? bytes))
             return null;
         var template = ContentNode.FromBytes(bytes);
-        return template.FindAll(misfit.Component.GetType().Name).Select(fields => fields[misfit.Field]).OfType<ContentNode>()
-            .SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value]).FirstOrDefault(value => value.Text == misfit.Value)
+        return template.FindAll(misfit.Component.GetType().Name).SelectMany(fields => misfit.Field.Length == 0 ? [fields] : fields.FindAll(misfit.Field))
+            .SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value]).FirstOrDefault(value => misfit.Field.Length == 0 || value.Text == misfit.Value)
             ?? template.FindAll("use").Select(used => PlaceOf(misfit, used.Text)).FirstOrDefault(static place => place is not null);
     }
 

@@ -3,7 +3,7 @@ using ZyQ;
 
 namespace ContentCompiler.Building;
 
-/// <summary>A value that can be read but doesn't fit: in which field of which component it stands.</summary>
+/// <summary>A value that can be read but doesn't fit: in which field of which component it stands. Without a field it is the component itself.</summary>
 internal readonly record struct Misfit(Component Component, string Field, string Value, string Message);
 
 /// <summary>Finds names in the pieces of pages that nobody bears: a button would do nothing, a dot never light up.</summary>

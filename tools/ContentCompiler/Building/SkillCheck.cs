@@ -1,0 +1,88 @@
+using Engine;
+using ZyQ;
+using ZyQBase;
+
+namespace ContentCompiler.Building;
+
+/// <summary>What a skill launches in the very step in which it works itself, or more than once.</summary>
+internal readonly record struct Launch(string Path, string Next, Misfit Place)
+{
+    /// <summary>Pools know a skill by its file's name.</summary>
+    public string Skill => Path[(Path.LastIndexOf('/') + 1)..];
+}
+
+/// <summary>Finds skills of which there are ever more.</summary>
+internal static class SkillCheck
+{
+    public static IEnumerable<Launch> LaunchesOf(SceneObject template, string path) =>
+        from skill in AllIn<SkillBase>(template)
+        from place in FollowersOf(skill)
+        where !string.IsNullOrEmpty(place.Value)
+        select new Launch(path, place.Value, place);
+
+    /// <summary>Skills that lead back to themselves. One that follows itself later, and alone, may do so.</summary>
+    public static IEnumerable<Launch> FindEndless(IReadOnlyCollection<Launch> launches)
+    {
+        var next = launches.ToLookup(static launch => launch.Skill, static launch => launch.Next, StringComparer.Ordinal);
+        bool LeadsTo(string skill, string other, HashSet<string> seen) =>
+            skill == other || (seen.Add(skill) && next[skill].Any(follower => LeadsTo(follower, other, seen)));
+        return
+            from launch in launches
+            where LeadsTo(launch.Next, launch.Skill, [])
+            select launch with { Place = launch.Place with { Message = $"'{launch.Next}' launches '{launch.Skill}' again, and so without end" } };
+    }
+
+    private static IEnumerable<Misfit> FollowersOf(SkillBase skill)
+    {
+        static Misfit At(Component component, string field, string value) => new(component, field, value, "");
+        bool beginsAtOnce = skill.delayTime <= GameLogicProcess.FRAME_TIME / 1000f;
+        if (skill.Get<SkillEmmiter>() is { } emitter && ((beginsAtOnce && ShootsAtOnce(emitter)) || ShootsAgain(emitter, skill.duration)))
+        {
+            yield return At(emitter, nameof(emitter.bulletSkillRes), emitter.bulletSkillRes);
+            foreach (string shot in emitter.randomBulletResList ?? [])
+                yield return At(emitter, nameof(emitter.randomBulletResList), shot);
+            foreach (string shot in emitter.spawnBulletResList ?? [])
+                yield return At(emitter, nameof(emitter.spawnBulletResList), shot);
+        }
+        if (!beginsAtOnce)
+            yield break;
+        bool hitsAtOnce = skill.attackDelayTime <= 0;
+        if (skill.duration <= 0 || (skill.isAttackDestroy && hitsAtOnce))
+            yield return At(skill, nameof(skill.skillEndUseSkill), skill.skillEndUseSkill);
+        if (skill.duration <= 0 && skill.autoCastLinkedSkillByDurationIsOver && skill.HasLinkedSkillNotCharge())
+            yield return At(skill, nameof(skill.linkedSkill), skill.linkedSkill);
+        if (skill is SkillTeleport { teleportType: TeleportType.Position } leap)
+        {
+            yield return At(leap, nameof(leap.firstSkillID), leap.firstSkillID);
+            yield return At(leap, nameof(leap.secondSkillID), leap.secondSkillID);
+        }
+        foreach (var buff in BuffsOf(skill).OfType<BuffUseSkill>().Where(buff => WorksAtOnce(buff._config) && (hitsAtOnce || buff._config.targetType == TargetType.Self)))
+            yield return At(buff, nameof(buff._config.skillName), buff._config.skillName);
+    }
+
+    private static bool ShootsAtOnce(SkillEmmiter emitter) => emitter.atOnceEmmit || emitter.duration <= 0 || IntervalOf(emitter) <= 0;
+
+    private static bool ShootsAgain(SkillEmmiter emitter, float life) =>
+        emitter.launchCount > 1 || (emitter.duration > 0 && Math.Min(emitter.duration, life) >= 2 * IntervalOf(emitter));
+
+    private static float IntervalOf(SkillEmmiter emitter) => emitter.randomDuration ? emitter.minRandomDuration : emitter.intervalEmmit;
+
+    /// <summary>Whatever waits for an event, for luck or for another buff comes to an end by itself.</summary>
+    private static bool WorksAtOnce(BuffBaseEntity buff) =>
+        buff is { activateType: BuffExecuteType.BET_Immediately, isKillExec: false, buffActivityRandom: 1, dependBuffs: null or { Length: 0 } }
+        && (!buff.isExecContinuous || buff.isImmediatelyExecute);
+
+    private static List<BuffBase> BuffsOf(SkillBase skill)
+    {
+        var buffs = new List<BuffBase>();
+        skill.Object.GetAll(buffs);
+        return buffs;
+    }
+
+    private static List<T> AllIn<T>(SceneObject template) where T : Component
+    {
+        var all = new List<T>();
+        template.GetAllInChildren(all, inactive: true);
+        return all;
+    }
+}

@@ -102,6 +102,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("variable: mail", "variable: mial", "the machine M has no variable 'mial' for the button 'A'")]
     [InlineData("RowButton: { eventName: GoEvent", "RowButton: { eventName: Go", "the machine M answers no event 'Go' of the button 'A'")]
     [InlineData("SendsEvent: { eventName: GoEvent", "SendsEvent: { eventName: Go", "no machine answers the event 'Go'")]
+    [InlineData("DispatchEvent uiEvent=OpenMail vars=[$mail, 0]", "Timer timerEvent=Over\n\n  state T\n    on Over -> S", "the state S doesn't answer the event 'Over'")]
     [InlineData("asks: [HasNewMail]", "asks: [HasMail]", "asks for 'HasMail'")]
     [InlineData("key: B", "key: A", "another button beside it has the key A")]
     [InlineData("uiEvent=OpenMail vars=[$mail, 0]", "uiEvent=Melting", "nobody hears 'Melting'")]

@@ -119,6 +119,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
     /// <summary>What files call each other by.</summary>
     private void CheckNames(bool hasTemplates, bool hasScreens)
     {
+        ZyQ.GameContent.Register();
         // What a spoilt file sends is unknown.
         if (hasScreens)
         {

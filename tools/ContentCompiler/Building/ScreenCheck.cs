@@ -1,4 +1,5 @@
 using Engine;
+using Engine.Actions;
 using ZyQ;
 
 namespace ContentCompiler.Building;
@@ -17,16 +18,30 @@ internal static class ScreenCheck
             select request.Error($"nobody hears '{request.Text}': mark the method that answers it [ScreenEvent]");
     }
 
-    /// <summary>Events of buttons that lead no machine anywhere.</summary>
+    /// <summary>Events of buttons and actions that lead no machine anywhere.</summary>
     public static IEnumerable<ContentException> FindUnanswered(IEnumerable<ContentNode> templates, IReadOnlyCollection<ContentNode> machines)
     {
-        var answered = machines.SelectMany(static machine => machine["on"]!.Items.Concat(machine["states"]!.Items.SelectMany(static state => state["on"]!.Items)))
-            .Select(static way => way.Items[0].Text).ToHashSet();
+        var answered = machines.SelectMany(static machine => AnswersOf(machine).Concat(machine["states"]!.Items.SelectMany(AnswersOf))).ToHashSet();
         return templates.SelectMany(static template => template.FindAll(nameof(SendsEvent)))
             .Select(static button => button["eventName"]).OfType<ContentNode>()
+            .Concat(ActionsOf(machines).Where(SendsElsewhere).SelectMany(EventsOf))
             .Where(sent => !answered.Contains(sent.Text))
-            .Select(static sent => sent.Error($"no machine answers the event '{sent.Text}'"));
+            .Select(static sent => sent.Error($"no machine answers the event '{sent.Text}'"))
+            .Concat(machines.SelectMany(FindLost));
     }
+
+    /// <summary>What actions send to their own machine, and neither their state nor the whole machine answers.</summary>
+    private static IEnumerable<ContentException> FindLost(ContentNode machine) =>
+        from state in machine["states"]!.Items
+        let answered = AnswersOf(machine).Concat(AnswersOf(state)).ToHashSet()
+        from sent in state["actions"]!.Items.Where(static action => !SendsElsewhere(action)).SelectMany(EventsOf)
+        where !answered.Contains(sent.Text)
+        select sent.Error($"the state {state.GetText("name")} doesn't answer the event '{sent.Text}'");
+
+    /// <summary>To other machines, or to a later state.</summary>
+    private static bool SendsElsewhere(ContentNode action) => action.Tag is nameof(SendEventTo) or nameof(BroadcastEvent) or nameof(OpenGround);
+
+    private static IEnumerable<string> AnswersOf(ContentNode place) => place["on"]!.Items.Select(static way => way.Items[0].Text);
 
     /// <summary>Ways to pages that have no row.</summary>
     public static IEnumerable<ContentException> FindClosed(IEnumerable<ContentNode> templates, IReadOnlyCollection<ContentNode> machines, ContentNode pages)
@@ -64,6 +79,14 @@ internal static class ScreenCheck
             .Where(activity => !shown.Contains(activity.Text))
             .Select(static activity => activity.Error($"no page shows the rewards of activity {activity.Text}: give it a tab in templates/Prefab/UI/Screens/Tasks/Activities.yaml"));
     }
+
+    private static IEnumerable<ContentNode> EventsOf(ContentNode action) =>
+        from member in Types.FindAction(action.Tag) is { } type ? AuthoredMembers.Of(type).All : []
+        where member.Type == typeof(MachineEvent) || member.Type == typeof(MachineEvent[])
+        let value = action[member.Name]
+        where value is not null
+        from sent in value.Kind == NodeKind.List ? value.Items : [value]
+        select sent;
 
     private static IEnumerable<ContentNode> ActionsOf(IEnumerable<ContentNode> machines) =>
         machines.SelectMany(static machine => machine["states"]!.Items).SelectMany(static state => state["actions"]!.Items);

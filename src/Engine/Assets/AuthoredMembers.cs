@@ -36,6 +36,9 @@ public sealed class AuthoredMember
     /// <summary>What is wrong with this value, or null.</summary>
     public string? FindSlip(object? value)
     {
+        // Of a bot's task, unless a variable says it.
+        if (value is Shared<float> { Name: null } written)
+            value = written.Value;
         if (!isUnsigned || value is not (int or float))
             return null;
         float number = Convert.ToSingle(value);

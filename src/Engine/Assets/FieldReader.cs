@@ -37,6 +37,7 @@ internal sealed class FieldSet
                 if (member.Kinds is { } kinds)
                     reader.CheckKind(node, value, kinds);
                 member.Set(target, value);
+                Assets.Check(node, member, value);
             }
             catch (ContentException e) when (Mistakes.Hears(e))
             {

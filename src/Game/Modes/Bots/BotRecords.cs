@@ -27,7 +27,7 @@ public struct HPCondition
     [Authored] public Shared<AITargetType> targetType;
     [Authored] public Operation operation;
     /// <summary>A share: 0.3 is 30 %.</summary>
-    [Authored] public Shared<float> compPercent;
+    [Authored, Share] public Shared<float> compPercent;
     /// <summary>Asks about the task's own target instead.</summary>
     [Authored] public Shared<bool> isTargetObj;
     /// <summary>How far away a target of that kind may be.</summary>

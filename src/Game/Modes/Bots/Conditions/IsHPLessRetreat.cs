@@ -4,7 +4,7 @@ namespace ZyQ.Bots;
 public sealed class IsHPLessRetreat : BotCondition<Player>
 {
     /// <summary>Weak is who has less than this share: 0.3 is 30 %.</summary>
-    [Authored] public Shared<float> hpPercent = 0f;
+    [Authored, Share] public Shared<float> hpPercent = 0f;
 
     protected override bool Holds()
     {

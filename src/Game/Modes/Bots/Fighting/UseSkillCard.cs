@@ -4,7 +4,7 @@ namespace ZyQ.Bots;
 public sealed class UseSkillCard : BotAction<Player>
 {
     /// <summary>Cards that help or carry away wait until less than this share of the hit points is left.</summary>
-    [Authored] public Shared<float> hpPercent = 1f;
+    [Authored, Share] public Shared<float> hpPercent = 1f;
     /// <summary>Without one, whoever the hero attacks.</summary>
     [Authored] public Shared<SceneObject> targetObject = new();
     /// <summary>Only these, the first ones first; empty for all that he holds.</summary>

@@ -6,7 +6,7 @@ public sealed class SearchWeakAlly : BotCondition<AnimActorBase>
     [Authored] public Shared<float> radius = 0f;
 
     /// <summary>Who has more left needs no help.</summary>
-    [Authored] public Shared<float> hpPercent = 1f;
+    [Authored, Share] public Shared<float> hpPercent = 1f;
     [Authored] public Shared<SceneObject> ally = new();
 
     protected override bool Holds()

@@ -53,6 +53,8 @@ public class ContentBuildTests : IDisposable
     [InlineData("screens/A.machine", "machine A\n  on Misspelt -> S\n  state S", 2, "nothing sends the event 'Misspelt'")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    GetProperty path=\"Nme\"", 3, "no scripted member 'Nme'")]
     [InlineData("screens/A.machine", "machine A\n  state S\n    GetDataRowCount dataModelName=\"GameData\" dataTableName=\"Heroes\"", 3, "GameData has no table 'Heroes'")]
+    [InlineData("scripts/Lua/A.lua", "\uFEFFfunction f()\n  return 1 +\nend", 3, "unexpected symbol near 'end'")]
+    [InlineData("scripts/Lua/A.lua", "\eLua", 1, "binary")]
     public void A_mistake_gives_one_line_with_its_place_and_no_pack(string name, string text, int line, string said)
     {
         Write(name, text);
@@ -281,7 +283,7 @@ public class ContentBuildTests : IDisposable
         Assert.True(NewBuild().Run());
         Assert.Equal(made, File.GetLastWriteTimeUtc(pack));
 
-        Write("scripts/A.lua", "1");
+        Write("scripts/A.lua", "x = 1");
         Assert.True(NewBuild().Run());
         Assert.True(ContentPack.Open(pack)!.Contains("text", "A.lua"));
         File.Delete(Path.Combine(folder, "content", "scripts/A.lua"));
@@ -309,7 +311,7 @@ public class ContentBuildTests : IDisposable
         Edit("templates/Prefab/Player/Mst/_Mst.yaml", "maxSpeed: 90", "maxSpeed: 95");
         Edit("sounds/Example/Coin.yaml", "volume: 0.", "volume: 0.0");
         File.Delete(Path.Combine(folder, "content/templates/Example/Signpost.yaml"));
-        Write("scripts/Fresh.lua", "1");
+        Write("scripts/Fresh.lua", "x = 1");
         Build("out");
         Edit("tables/HeroInfo.yaml", "Attack: ", "Attack: 1");
         Build("out");

@@ -178,7 +178,7 @@ public sealed class ContentBuild(string content, string output, string cacheFold
                     new MapGround((kind, path) => entries.GetValueOrDefault((kind, path)), cache, AddMade)));
                 break;
             case "text":
-                Add(file.Kind, file.Asset, file.Bytes, file);
+                Add(file.Kind, file.Asset, file.Ending == ".lua" ? ScriptCheck.Read(file) : file.Bytes, file);
                 break;
             case var kind when Array.Find(TextForm.All, f => f.Kind == kind && f.Extension == file.Ending) is { } form:
                 int before = errors.Count;

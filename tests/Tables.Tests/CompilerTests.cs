@@ -51,6 +51,7 @@ public sealed class CompilerTests : IDisposable
         { "SkillInfo", "SkillType: NormalSkill", "SkillType: Normal", "SkillInfo Torvin_Attack1.SkillType: 'Normal' is no SkillType; there are BasicSkillCard" },
         { "SeasonConfig", "Score: 57", "Score: 45", "SeasonConfig 1.SeasonAwards: must begin above 45, where the awards common to all seasons end" },
         { "DungeonMonsterInfo", "AppearTime: 10", "AppearTime: 0", "DungeonMonsterInfo [0].AppearTime: what comes before second 1 never comes" },
+        { "ItemInfo", "MIN: 40, MAX: 120", "MIN: 400, MAX: 120", "ItemInfo 24000011.MeltingOutcomeItem: MIN lies above MAX" },
         { "SkinInfo", "HeroId: Hero_Torvin", "HeroId: Hero_Vesk", "SkinInfo Skin_Torvin_01.HeroId: it stands in the SkinIds of Hero_Torvin" },
         { "TaskInfo", "TargetUI: GoldTreasure", "TargetUI: Packedex", "TaskInfo 6.TargetUI: no row of UIConfig leads to the page Packedex" },
         { "TaskInfo", "Id: 1, ", "Id: 9, ", "TaskInfo 9.Id: no page shows this task" },

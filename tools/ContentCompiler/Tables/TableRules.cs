@@ -13,7 +13,7 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
         Action[] checks =
         [
-            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks,
+            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks, CheckChests,
             () => CheckGear("SkinInfo", "SkinId", "SkinIds"), () => CheckGear("WeaponInfo", "WeaponID", "WeaponIds"),
             () => CheckGear("HeadWearInfo", "HeadWearId", "HeadWearIds"), () => CheckGear("ForceInfo", "ForceId", "ForceIds"),
         ];
@@ -81,6 +81,13 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             foreach (SourceRow row in Rows(table).Where(row => row.Int(column) < 1))
                 Slip(row, column, "what comes before second 1 never comes");
         }
+    }
+
+    // The server draws a number between them, and none lies there.
+    private void CheckChests()
+    {
+        foreach (SourceRow chest in Rows("ItemInfo").Where(static chest => Nested(chest, "MeltingOutcomeItem").Any(static find => find.Int("MIN") > find.Int("MAX"))))
+            Slip(chest, "MeltingOutcomeItem", "MIN lies above MAX");
     }
 
     // What is sold for one hero and listed by another is never worn.

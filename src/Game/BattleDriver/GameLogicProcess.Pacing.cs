@@ -148,7 +148,8 @@ public static partial class GameLogicProcess
     {
         var root = GameManager.Ins.Alive();
         // The town sends frames only when somebody walks.
-        if (root is not { Stage: BattleStage.Playing } || Clock.RealTime - lastRecvFrameTime < root.recvFrameTimeOut)
+        double silence = Clock.RealTime - lastRecvFrameTime;
+        if (root is not { Stage: BattleStage.Playing } || !HasLostDatagrams(silence) && silence < root.recvFrameTimeOut)
             return;
         Log.Warn("逻辑帧数据已超时!执行断线重连！");
         foker.FireSocketError();

@@ -196,6 +196,9 @@ public static partial class GameLogicProcess
 
     private static partial void EndKnock();
 
+    /// <summary>Whether a server that hasn't sent a frame for so many seconds is reached by streams alone.</summary>
+    private static partial bool HasLostDatagrams(double silence);
+
     /// <summary>Puts all state back to that of a fresh process.</summary>
     public static void Reset()
     {

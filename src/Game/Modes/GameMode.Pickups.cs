@@ -75,7 +75,7 @@ public partial class GameMode
             if (skill is null || !fits(skill))
                 continue;
             Fix64 distance = (skill.LogicPos - pos).sqrMagnitude;
-            if (distance > range * range || distance >= best || AICommon.IsPoisoned(skill.LogicPos))
+            if (distance > range * range || distance >= best || IsPoisoned(skill.LogicPos))
                 continue;
             best = distance;
             targetPos = skill.LogicPos;

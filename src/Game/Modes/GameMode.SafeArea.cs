@@ -11,6 +11,13 @@ public partial class GameMode
 
     public bool InSafeArea(float x, float y) => safeAreaRange.Contains(new Vec2(x, y));
 
+    /// <summary>Whether the round is a dungeon and the place lies where the poison hurts.</summary>
+    public static bool IsPoisoned(FixVector2 pos)
+    {
+        var place = pos.ToVector2;
+        return GameManager.Ins.IsDungeonBattleGameMode && !GameManager.Ins.gameMode.InSafeArea(place.X, place.Y);
+    }
+
     /// <summary>Whether the rectangle is not wholly inside the safe area.</summary>
     public bool InOverlapsPosionArea(Box2 rect) => !InSafeArea(rect.XMin, rect.YMin) || !InSafeArea(rect.XMax, rect.YMax);
 

@@ -107,6 +107,9 @@ internal sealed class BattleServer : IDisposable
         hasDatagrams = false;
     }
 
+    /// <summary>From now on datagrams get lost on their way.</summary>
+    public void LoseDatagrams() => hasDatagrams = false;
+
     public void Dispose()
     {
         foreach (var (link, _) in links)

@@ -47,6 +47,7 @@ public sealed class OnlineBattleTests : IDisposable
         server.IsDown = false;
         Until(() => server.Returns.Count > 0, 3);
         Assert.InRange(server.Returns[0], lostAt - 5, lostAt + 5);
+        Assert.Equal(kcp, (bool)ben.UsesDatagrams);
         Until(() => ben.FrameCount >= server.Frames.Count - 3);
         Play(3);
         AssertSame(ann, ben);
@@ -172,6 +173,22 @@ public sealed class OnlineBattleTests : IDisposable
         Begin(kcp: true);
         Play(1);
         Assert.Equal([Ann, Ben], Speakers());
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Who_gets_no_datagrams_any_more_goes_on_over_tcp_within_seconds(bool isTold)
+    {
+        var (ann, ben) = Begin(kcp: true);
+        Play(3);
+        if (isTold)
+            server.CloseDatagrams();
+        else
+            server.LoseDatagrams();
+        Until(() => server.Returns.Count == 2, 9);
+        Play(3);
+        AssertSame(ann, ben);
     }
 
     [Fact]

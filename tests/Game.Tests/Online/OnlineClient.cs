@@ -13,6 +13,7 @@ public sealed class OnlineClient : WholeClient
     }
 
     public bool IsConnected => GameLogicProcess.IsConnected();
+    public bool UsesDatagrams => GameLogicProcess.foker is OnlineNetFoker { UsesDatagrams: true };
     public bool HasSettlement => root.isRoundEnding;
     public bool HasBattle => root.gameMode is not null;
     public int UserId => root.loginServerID;

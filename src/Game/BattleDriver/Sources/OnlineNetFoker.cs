@@ -16,22 +16,23 @@ public partial class OnlineNetFoker : NetFoker
 
     public System.Net.IPEndPoint Server => _NetConnetor?.Server;
 
+    /// <summary>How the next way back to the server is gone: where datagrams don't get through, streams may.</summary>
+    public bool UsesDatagrams { get; set; }
+
+    private (string Ip, int Port) address;
+
     protected game.GameCmdReq sendGameCmdReq = new();
     protected volatile bool brun;
 
     public override void Start(NetEventHandler handler, string ip, int port, NetEventHandler errhandler, bool kcp)
     {
         base.Start(handler, ip, port, errhandler, kcp);
-        // An account that tries again starts the same source anew.
-        _NetConnetor?.Close();
         ProtoCommandDispatcher.Create();
         RegistCommandHandler();
-        _NetConnetor = new NetConnector(this, BufferSize, BufferCount, kcp)
-        {
-            OnSocketError = errhandler,
-            OnConnect = Onconnected,
-        };
-        _NetConnetor.Connect(ip, port);
+        // An account that tries again starts the same source anew.
+        address = (ip, port);
+        UsesDatagrams = kcp;
+        Connect(Onconnected, errhandler);
         brun = true;
         Serve(this);
     }
@@ -81,6 +82,11 @@ public partial class OnlineNetFoker : NetFoker
         // A message may have ended the battle.
         if (!brun || _NetConnetor is null)
             return;
+        if (_NetConnetor.IsPumped && !UsesDatagrams)
+        {
+            Connect(Onreconnected, _NetConnetor.OnSocketError);
+            return;
+        }
         _NetConnetor.OnConnect = Onreconnected;
         _NetConnetor.ReConnect();
     }
@@ -126,6 +132,13 @@ public partial class OnlineNetFoker : NetFoker
         Log.Info("OnlineNetFoker reconnected!~~");
         serverTime.OnReconnect();
         OnconnectedHandler?.Invoke(sender, ex);
+    }
+
+    private void Connect(NetEventHandler connected, NetEventHandler failed)
+    {
+        _NetConnetor?.Close();
+        _NetConnetor = new NetConnector(this, BufferSize, BufferCount, UsesDatagrams) { OnSocketError = failed, OnConnect = connected };
+        _NetConnetor.Connect(address.Ip, address.Port);
     }
 
     // A packet that left the connection's queue may still be on its way to the dispatcher's.

@@ -8,6 +8,9 @@ public sealed class BattleServerKnock : INetOwner, IDisposable
     /// <summary>Seconds before it is asked anew, on another connection.</summary>
     private const double Patience = 2;
 
+    /// <summary>The same where somebody is there: a slow line takes its time for the answer.</summary>
+    private const double LongPatience = 6;
+
     private static readonly game.BattlePingReq question = new();
 
     private readonly string address;
@@ -21,10 +24,13 @@ public sealed class BattleServerKnock : INetOwner, IDisposable
 
     public double Ping { get; set; }
 
+    /// <summary>The line stands, even if the answer is still under way.</summary>
+    public bool IsConnected => connector is { Connected: true };
+
     /// <summary>To be asked in each drawn frame.</summary>
     public bool IsAnswered()
     {
-        if (connector is null || Clock.RealTime - askedAt > Patience)
+        if (connector is null || Clock.RealTime - askedAt > (IsConnected ? LongPatience : Patience))
             Begin();
         connector.DispactchMessage();
         connector.ProcessEvent();

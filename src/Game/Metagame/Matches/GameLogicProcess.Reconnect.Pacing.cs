@@ -11,10 +11,22 @@ public static partial class GameLogicProcess
     /// <summary>Seconds from one attempt to the next, though the server answers: it lets nobody come back twice in one.</summary>
     private const double ShortestPause = 1.5;
 
+    /// <summary>Seconds without a frame until datagrams are in doubt.</summary>
+    private const double LongestSilence = 3;
+
+    /// <summary>Seconds for datagrams to get through as well, where a stream does: on a bad line they are quicker.</summary>
+    private const double DatagramsFirst = 2.5;
+
     private static double attemptedAt;
 
     /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
     [Lasts(Until.Exit)] private static BattleServerKnock knock;
+
+    /// <summary>The same over a stream, which may get through where datagrams don't.</summary>
+    [Lasts(Until.Exit)] private static BattleServerKnock streamKnock;
+
+    /// <summary>Game time when a stream got through.</summary>
+    private static double streamsFrom;
 
     /// <summary>Tries a bounded number of times, with a wait between two attempts.</summary>
     private static IEnumerator ReconnectSteps(bool reconnImmediately)
@@ -76,17 +88,56 @@ public static partial class GameLogicProcess
     private static IEnumerator WaitForAnswer(int longest)
     {
         UIManager.Ins.Alive()?.ShowWaitReconnectUI(longest);
-        knock = Match.Knock();
+        BeginKnock();
         double end = Clock.GameTime + longest;
-        while (Clock.GameTime < end && knock is not null && (!knock.IsAnswered() || Clock.GameTime < attemptedAt + ShortestPause))
+        while (Clock.GameTime < end && knock is not null && (!IsAnswered() || Clock.GameTime < attemptedAt + ShortestPause))
             yield return Wait.NextFrame;
         EndKnock();
         UIManager.Ins.Alive()?.CloseWaitReconnectEvent();
     }
 
+    private static partial bool HasLostDatagrams(double silence)
+    {
+        if (inReconnect || foker is not OnlineNetFoker { UsesDatagrams: true } source)
+            return false;
+        if (silence < LongestSilence)
+        {
+            EndKnock();
+            return false;
+        }
+        if (knock is null)
+            BeginKnock();
+        if (!IsAnswered() || source.UsesDatagrams)
+            return false;
+        EndKnock();
+        return true;
+    }
+
+    private static void BeginKnock()
+    {
+        bool usesDatagrams = foker is OnlineNetFoker { UsesDatagrams: true };
+        knock = Match.Knock(usesDatagrams);
+        streamKnock = usesDatagrams ? Match.Knock(false) : null;
+        streamsFrom = double.MaxValue;
+    }
+
+    /// <summary>Whether the server can be reached. If that takes a stream, the way back is one.</summary>
+    private static bool IsAnswered()
+    {
+        if (knock.IsAnswered())
+            return true;
+        if (streamKnock?.IsAnswered() == true)
+            streamsFrom = Math.Min(streamsFrom, Clock.GameTime);
+        if (Clock.GameTime < streamsFrom + DatagramsFirst || knock.IsConnected)
+            return false;
+        (foker as OnlineNetFoker)?.UsesDatagrams = false;
+        return true;
+    }
+
     private static partial void EndKnock()
     {
         knock?.Dispose();
-        knock = null;
+        streamKnock?.Dispose();
+        knock = streamKnock = null;
     }
 }

@@ -29,9 +29,6 @@ public static partial class Match
     /// <summary>Second of real time at which the last login was tried again; the first time goes without a wait.</summary>
     private static double? lastRetryTime;
 
-    /// <summary>How the last connection to a battle was made.</summary>
-    private static bool usedKcp;
-
     /// <summary>Second of real time when the last battle was found.</summary>
     private static int calledAt = int.MinValue / 2;
 
@@ -77,7 +74,7 @@ public static partial class Match
         return true;
     }
 
-    public static BattleServerKnock Knock() => new(battleIP, battlePort, usedKcp);
+    public static BattleServerKnock Knock(bool kcp) => new(battleIP, battlePort, kcp);
 
     public static void OnExitFromBattleGotoLogin()
     {
@@ -110,7 +107,6 @@ public static partial class Match
             GameManager.Ins.isPracticeMode = false;
             GameManager.Ins.TakeOwnNumber();
         }
-        usedKcp = kcp;
         GameLogicProcess.Start(connected, true, battleIP, battlePort, GameManager.Ins.recordBattle, null, kcp, (sender, error) => OnConnectError(connect, kcp, sender, error));
     }
 

@@ -116,15 +116,6 @@ public static class AICommon
 
     public static Fix64 SqrDistance(ActorBase a, ActorBase b) => (a.LogicPos - b.LogicPos).sqrMagnitude;
 
-    /// <summary>Whether the round is a dungeon and the place lies where the poison hurts.</summary>
-    public static bool IsPoisoned(FixVector2 pos)
-    {
-        if (!GameManager.Ins.IsDungeonBattleGameMode)
-            return false;
-        Vec2 place = pos.ToVector2;
-        return !GameManager.Ins.gameMode.InSafeArea(place.X, place.Y);
-    }
-
     /// <summary>An ally at least that far away; the own main tower when there is none.</summary>
     private static AnimActorBase ClosestAllyBeyond(AnimActorBase actor, Fix64 range)
     {

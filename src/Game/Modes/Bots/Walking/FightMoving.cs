@@ -33,7 +33,7 @@ public sealed class FightMoving : BotWalk<Player>
         targetPos = actor.LogicPos + dir * distance;
         if (!NavMap.CurrentMap.IsValid(targetPos))
             return;
-        if (AICommon.IsPoisoned(targetPos))
+        if (GameMode.IsPoisoned(targetPos))
             targetPos = GameManager.Ins.gameMode.RandomSafeAreaPos();
         pathFindingSuccess = StartWalk(targetPos, false);
     }
@@ -42,6 +42,6 @@ public sealed class FightMoving : BotWalk<Player>
     {
         if (!pathFindingSuccess)
             return TaskStatus.Failure;
-        return AICommon.IsPoisoned(targetPos) ? Rest() : WalkOn(timeOut.Value);
+        return GameMode.IsPoisoned(targetPos) ? Rest() : WalkOn(timeOut.Value);
     }
 }

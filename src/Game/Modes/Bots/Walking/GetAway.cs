@@ -19,7 +19,7 @@ public sealed class GetAway : BotWalk<Player>
         FixVector2 target = actor.LogicPos + (actor.LogicPos - threat.LogicPos).normalized * distance.Value;
         if (!NavMap.CurrentMap.IsValid(target))
             return;
-        if (AICommon.IsPoisoned(target))
+        if (GameMode.IsPoisoned(target))
             target = GameManager.Ins.gameMode.RandomSafeAreaPos();
         pathFindingSuccess = StartWalk(target, false);
     }

@@ -58,7 +58,7 @@ public sealed class GetRetreatTarget : BotAction<AnimActorBase>
     public override TaskStatus Tick() => found || !isWayOut ? TaskStatus.Success : TaskStatus.Failure;
 
     private bool LeadsOut(FixVector2 point, Fix64 sqrThreat) =>
-        SqrNearest(point) > sqrThreat && !AICommon.IsPoisoned(point) && Map.CurrentMap.IsOpen(actor.LogicPos, point);
+        SqrNearest(point) > sqrThreat && !GameMode.IsPoisoned(point) && Map.CurrentMap.IsOpen(actor.LogicPos, point);
 
     private Fix64 SqrNearest(FixVector2 point)
     {

@@ -25,7 +25,7 @@ public sealed class GoToPos : BotWalk<Player>
         if (!pathFindingSuccess)
             return TaskStatus.Failure;
         var target = (FixVector2)targetPosition.Value;
-        if (AICommon.IsPoisoned(target))
+        if (GameMode.IsPoisoned(target))
             return Rest();
         if (actor.IsPathFinding() || IsTimedOut(timeOut.Value) || IsNear(target, stopDistance.Value) || !IsNear(target, InSight) || !actor.CanWalk())
             return isOnLastSteps ? Rest() : WalkOn(timeOut.Value);

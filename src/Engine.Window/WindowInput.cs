@@ -9,9 +9,18 @@ namespace Engine.Window;
 /// </summary>
 internal sealed class WindowInput(WindowPlace window)
 {
+    /// <summary>For so many seconds a release may come without its press: see <see cref="ExpectStray"/>.</summary>
+    private const double StrayTime = 2;
+
     private static readonly (KeyboardKey Device, Key Key)[] Known = BuildKeys();
 
     private Vec2 lastPlace = new(-1, -1);
+
+    /// <summary>The left button, as the engine was told.</summary>
+    private bool isDown;
+
+    private bool wasFocused;
+    private double strayUntil;
 
     public void Read(Host host, Clip view)
     {
@@ -27,14 +36,45 @@ internal sealed class WindowInput(WindowPlace window)
             lastPlace = place;
             events.Enqueue(new InputEvent(InputKind.Move, 0, x, y));
         }
-        if (Raylib.IsMouseButtonReleased(MouseButton.Left))
-            events.Enqueue(new InputEvent(InputKind.Up, 0, x, y));
-        if (Raylib.IsMouseButtonPressed(MouseButton.Left))
-            events.Enqueue(new InputEvent(InputKind.Down, 0, x, y));
+        ReadButton(host, x, y);
         var wheel = Raylib.GetMouseWheelMoveV();
         if (wheel.X != 0 || wheel.Y != 0)
             events.Enqueue(new InputEvent(InputKind.Wheel, 0, wheel.X, wheel.Y));
         ReadKeys(events);
+    }
+
+    /// <summary>
+    /// The drawing library keeps the button twice, and compares each with the last poll: a click within a frame changes neither. So one of
+    /// them is told the opposite of the truth before each poll, and whatever the button does then changes it.
+    /// </summary>
+    private void ReadButton(Host host, float x, float y)
+    {
+        const uint up = 5, down = 6;
+        bool isPressed = Raylib.IsMouseButtonPressed(MouseButton.Left);
+        bool isReleased = Raylib.IsMouseButtonReleased(MouseButton.Left);
+        ExpectStray(host.RealTime);
+        // Changed to what it was: it has been the other way round in between.
+        bool isShort = isPressed == isDown;
+        if (isPressed || (isReleased && !(isShort && host.RealTime < strayUntil)))
+        {
+            if (isShort)
+                host.Input.Enqueue(new InputEvent(isDown ? InputKind.Up : InputKind.Down, 0, x, y));
+            host.Input.Enqueue(new InputEvent(isPressed ? InputKind.Down : InputKind.Up, 0, x, y));
+            isDown = isPressed;
+        }
+        Raylib.PlayAutomationEvent(new AutomationEvent { Type = isDown ? up : down });
+    }
+
+    /// <summary>
+    /// A release without its press looks like a short click. It comes from a finger that still held the button when the window lost its
+    /// focus, and behind a double click on the title, which makes the window larger.
+    /// </summary>
+    private void ExpectStray(double now)
+    {
+        bool isFocused = Raylib.IsWindowFocused();
+        if ((isDown && wasFocused && !isFocused) || Raylib.IsWindowResized())
+            strayUntil = now + StrayTime;
+        wasFocused = isFocused;
     }
 
     private void ReadKeys(Queue<InputEvent> events)

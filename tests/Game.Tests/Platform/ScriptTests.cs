@@ -94,6 +94,7 @@ public sealed class ScriptTests : IDisposable
     [InlineData("local t = {}; for i = 1, 200000 do t[i] = i end; while true do table.sort(t, rawequal) end")]
     [InlineData("return LuaValueHelpers.ToIntArray(Sparse)")]
     [InlineData("local t, s = {}, ('x'):rep(1000000); for i = 1, 1000 do t[i] = s end; return LuaValueHelpers.ToStringArray(t)")]
+    [InlineData("local a, b = ('a'):rep(24), ('b'):rep(9000); LuaMessage.Req('late', function() (b .. a .. b):gsub(a:gsub('a', 'a?') .. a .. 'c', '') end); LuaMessage.ReCallLua('late')")]
     public void A_script_without_an_end_is_stopped_and_the_next_one_runs(string body)
     {
         // Such a table says that it has 2^29 entries.

@@ -61,7 +61,7 @@ public partial class LuaEnvironment
         return results;
     };
 
-    private static int Answer(Func<Lua, int> work, Lua from)
+    private int Answer(Func<Lua, int> work, Lua from)
     {
         try
         {
@@ -69,6 +69,10 @@ public partial class LuaEnvironment
             from.PushBoolean(true);
             from.Insert(-1 - results);
             return results + 1;
+        }
+        catch (Exception) when (IsLost)
+        {
+            return 0;
         }
         catch (Exception e)
         {
@@ -138,7 +142,11 @@ public partial class LuaEnvironment
         object[] arguments = new object[member.Parameters.Length];
         for (int i = 0; i < arguments.Length; i++)
             arguments[i] = i < given ? Convert(Read(from, i + 3), member.Parameters[i]) : member.Defaults[i];
-        Push(from, member.Call(target, arguments));
+        object result = member.Call(target, arguments);
+        // It may have called a script that was given up, and is still at work in the same state.
+        if (IsLost)
+            throw new ScriptException("nobody waits for this any more");
+        Push(from, result);
         return 1;
     }
 

@@ -4,6 +4,7 @@ namespace Server;
 internal sealed class FriendsFamily(World world) : IFamily, IPresence
 {
     private const int MostLetters = 50;
+    private const int Day = 24 * 60 * 60;
 
     private int MostFriends => world.Constant.FriendsLimit > 0 ? world.Constant.FriendsLimit : 100;
 
@@ -106,37 +107,31 @@ internal sealed class FriendsFamily(World world) : IFamily, IPresence
         notice.fms.AddRange(own.Letters);
     }
 
-    /// <summary>His login has brought him all of them.</summary>
-    public void Enter(Player player) => ForgetWhenRead(player, true);
+    /// <summary>Only he knows what he has read: what a login has brought comes with all others of a day, and with the first one behind it.</summary>
+    public void Enter(Player player)
+    {
+        var his = player.Part<Friendships>();
+        if (his.Told > 0 && Math.Abs(world.Now - his.ToldAt) < Day)
+            return;
+        his.Letters.RemoveRange(0, his.Told);
+        (his.Told, his.ToldAt) = (his.Letters.Count, world.Now);
+    }
 
     public void Leave(Player player)
     {
     }
 
-    /// <summary>Kept until he has read it, whether he is there or not.</summary>
+    /// <summary>Kept whether he is there or not.</summary>
     public void Write(Player friend, game.GameTalkNtf line)
     {
         var his = friend.Part<Friendships>();
         his.Letters.Add(line);
         if (his.Letters.Count > MostLetters)
-            Forget(his, his.PastLetters + 1);
+        {
+            his.Letters.RemoveAt(0);
+            his.Told = Math.Max(0, his.Told - 1);
+        }
         friend.Send(line);
-        ForgetWhenRead(friend, false);
-    }
-
-    private static void ForgetWhenRead(Player player, bool isAwaited)
-    {
-        var his = player.Part<Friendships>();
-        long read = his.PastLetters + his.Letters.Count;
-        if (his.Letters.Count > 0)
-            player.Session?.WhenRead(() => Forget(player.Part<Friendships>(), read), isAwaited);
-    }
-
-    private static void Forget(Friendships his, long read)
-    {
-        int gone = (int)Math.Max(0, read - his.PastLetters);
-        his.Letters.RemoveRange(0, gone);
-        his.PastLetters += gone;
     }
 
     private game.FriendInfoNtf Friend(Player friend)

@@ -12,13 +12,14 @@ internal sealed class Friendships
     /// <summary>Who has asked and got no answer yet.</summary>
     public List<int> Requests { get; } = [];
 
-    /// <summary>What friends wrote and he hasn't read, also because his line was dead and nobody knew it.</summary>
+    /// <summary>What friends wrote lately.</summary>
     public List<game.GameTalkNtf> Letters { get; } = [];
 
-    /// <summary>How many have gone, read or not.</summary>
-    public long PastLetters { get; set; }
+    /// <summary>How many of them a login has brought that counts for a day.</summary>
+    public int Told { get; set; }
 
     // Server seconds.
+    public int ToldAt { get; set; }
     public int CameAt { get; set; }
     public int LeftAt { get; set; }
 

@@ -192,6 +192,32 @@ public sealed class LostLineTests : IDisposable
     }
 
     [Fact]
+    public void A_new_login_brings_the_talks_again_and_a_dot_for_what_wasnt_read()
+    {
+        var friends = own.Server.World.Family<FriendsFamily>();
+        int[] writers = [own.Server.Join("Bert").Id, own.Server.Join("Cora").Id];
+        own.Happen(player =>
+        {
+            foreach (int id in writers)
+                friends.Write(player, new game.GameTalkNtf { userId = id, talkChannel = game.TalkChannel.tc_friend, chatText = "Come at eight", chatTime = own.Server.World.Now });
+        });
+        Login.DelFriendRalkRedDotList(writers[0]);
+        for (int login = 0; login < 2; login++)
+        {
+            own.LogIn();
+            Assert.Equal([1, 1], Array.ConvertAll(writers, static id => Login.GetFriendTalkList(id).Count));
+            Assert.Equal([false, true], Array.ConvertAll(writers, Login.ShowFriendTalkRedDot));
+        }
+        // What is said now is news, also where the server's clock was set back.
+        own.Happen(player => friends.Write(player, new game.GameTalkNtf { userId = writers[0], talkChannel = game.TalkChannel.tc_friend, chatText = "Or now?", chatTime = 1 }));
+        Assert.True(Login.ShowFriendTalkRedDot(writers[0]));
+        // On another server the same numbers are other people.
+        own.Happen(static player => player.Part<Identity>().Created--);
+        own.LogIn();
+        Assert.Equal([true, true], Array.ConvertAll(writers, Login.ShowFriendTalkRedDot));
+    }
+
+    [Fact]
     public void Escape_leads_out_of_the_towns_door()
     {
         UIEventSystem.DispachEvent(ZyQUIEvent.EnterLobby, 10);

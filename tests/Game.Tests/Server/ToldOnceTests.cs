@@ -21,40 +21,28 @@ public sealed class ToldOnceTests : IDisposable
 
     public void Dispose() => server.Dispose();
 
+    /// <summary>Nobody knows whether she has opened the chat, which each login begins anew.</summary>
     [Fact]
-    public void ALetterComesUntilALoginHasBroughtIt()
-    {
-        anna.Dispose();
-        server.Run(1);
-        Write("Are you there?");
-        using (var lost = server.Connect(anna.Key))
-        {
-            lost.Ask<game.RoleAck>(new game.RoleReq { token = lost.Token, version = 1 });
-            lost.Send(new game.LoginReq());
-            lost.Send(new game.GamePingReq());
-            server.Run(0.5);
-        }
-        server.Run(2);
-        Assert.Equal(["Are you there?"], Letters(stays: true));
-        Assert.Empty(Letters(stays: true));
-    }
-
-    /// <summary>Nobody knows yet that her line is dead.</summary>
-    [Fact]
-    public void ALineThatNobodyReadComesAgain()
+    public void ALetterComesWithAllLoginsOfADayAndTheNextOne()
     {
         Write("Come here!");
-        server.Run(10);
-        Assert.Equal(["Come here!"], Letters(stays: false));
+        anna.Ask<game.GamePingAck>(new game.GamePingReq());
+        // Midnight changes nothing.
+        foreach (int last in new[] { 1, 1, 0 })
+        {
+            Assert.Equal((1, last), (Letters().Count, Letters().Count));
+            server.Date = server.Date.AddHours(13);
+        }
     }
 
     [Fact]
     public void AMailboxOfLettersHasRoomForFiftyAndKeepsTheNewest()
     {
+        Write("Are you there?");
+        Assert.Single(Letters());
         for (int i = 0; i < 60; i++)
             Write($"{i}");
-        Assert.Equal(Enumerable.Range(10, 50).Select(static i => $"{i}"), Letters(stays: true));
-        Assert.Empty(Letters(stays: false));
+        Assert.Equal(Enumerable.Range(10, 50).Select(static i => $"{i}"), Letters());
     }
 
     [Fact]
@@ -76,7 +64,7 @@ public sealed class ToldOnceTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GameTalkAck>(new game.GameTalkReq { channel = game.TalkChannel.tc_friend, targetUid = anna.Id, chatText = text }).ec);
     }
 
-    private List<string> Letters(bool stays) => LogIn(stays).OfType<game.FriendNtf>().Single().fms.ConvertAll(static line => line.chatText);
+    private List<string> Letters() => LogIn(true).OfType<game.FriendNtf>().Single().fms.ConvertAll(static line => line.chatText);
 
     private int Seasons(bool stays) => LogIn(stays).OfType<game.SeasonStartNtf>().Count();
 

@@ -39,7 +39,9 @@ public static partial class Login
     }
 
     [ServerNotice]
-    public static void OnGameTalkNtf(game.GameTalkNtf said)
+    public static void OnGameTalkNtf(game.GameTalkNtf said) => Hear(said, isNews: true);
+
+    private static void Hear(game.GameTalkNtf said, bool isNews)
     {
         var line = ChatLine.Of(said);
         AddToAll(line, said.talkChannel);
@@ -62,7 +64,7 @@ public static partial class Login
                 OnAddTeamTalk(line.ForTeam(teamTalkId++));
                 break;
             case game.TalkChannel.tc_friend:
-                AddToFriend(line, said.userId, 0);
+                AddToFriend(line, said.userId, 0, isNews);
                 break;
         }
     }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace ZyQ;
 
 /// <summary>Talks between two friends.</summary>
@@ -47,7 +49,17 @@ public static partial class Login
     /// <param name="friendId">0 asks for all of them.</param>
     public static bool ShowFriendTalkRedDot(int friendId) => friendId == 0 ? FriendRalkRedDotList.Count > 0 : FriendRalkRedDotList.Contains(friendId);
 
-    public static void DelFriendRalkRedDotList(int friendId) => FriendRalkRedDotList.Remove(friendId);
+    public static void DelFriendRalkRedDotList(int friendId)
+    {
+        if (FriendRalkRedDotList.Remove(friendId) && GetFriendTalkList(friendId) is [.., var last])
+            Prefs.SetInt(ReadKey(friendId), DataManager.GameData.GetFriendTalkById(last).DateTime);
+    }
+
+    /// <summary>Of what a login brings: it comes again for a day, whether he has read it or not.</summary>
+    private static bool WasRead(game.GameTalkNtf letter) => letter.chatTime <= Prefs.GetInt(ReadKey(letter.userId), -1);
+
+    /// <summary>Servers of friends number their players alike. When he first came to one tells it from the others, also where it moves.</summary>
+    private static string ReadKey(int friendId) => string.Create(CultureInfo.InvariantCulture, $"Talk:{createRoleTime}/{friendId}");
 
     private static bool IsOnline(int friendId) => DataManager.GameData.GetFriendByUserId(friendId)?.FriendStatus == FriendStatus.online;
 
@@ -55,10 +67,10 @@ public static partial class Login
     {
         var line = ChatLine.Mine(text);
         AddToAll(line, game.TalkChannel.tc_friend);
-        AddToFriend(line, target, target);
+        AddToFriend(line, target, target, isNews: true);
     }
 
-    private static void AddToFriend(ChatLine line, int friendId, int receiver)
+    private static void AddToFriend(ChatLine line, int friendId, int receiver, bool isNews)
     {
         var row = line.ForFriend(friendTalkId++, receiver);
         DataManager.GameData.Add(row);
@@ -68,6 +80,8 @@ public static partial class Login
             corrTalkId[friendId] = lines = new List<int>();
         lines.Add(row.Id);
         CorrTalkId(friendId);
+        if (!isNews)
+            return;
         AddFriendRalkRedDotList(line.UserId);
         Tell("NewFriendTalkId", row.Id, ZyQUIEvent.FriendTalkNtf);
     }

@@ -13,8 +13,8 @@ public static partial class Login
         BindIns.Clear();
         foreach (var friend in ntf.fis)
             AppendFriendInfo(friend, false);
-        foreach (var said in ntf.fms)
-            OnGameTalkNtf(said);
+        foreach (var letter in ntf.fms)
+            Hear(letter, !WasRead(letter));
         foreach (var request in ntf.afs)
             AppendAddFriendInfo(request);
         foreach (var invited in ntf.bfs)

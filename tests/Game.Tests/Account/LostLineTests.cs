@@ -1,4 +1,5 @@
 using System.Net;
+using System.Threading;
 using Protocol;
 using Server;
 using ZyQ;
@@ -183,7 +184,11 @@ public sealed class LostLineTests : IDisposable
             own.Line.Tell(new game.GameServerKickNtf { kr = end == "master" ? game.KickReason.kr_gm : game.KickReason.kr_maintance });
             own.Until(static () => !Login.connectedGameServer);
         }
+        // The last word comes with the break.
+        own.Line.Tell(new game.RoomStatusNtf { status = game.RoomStatus.rs_matching });
         own.Line.CutBehind(0);
+        own.Line.Run();
+        Thread.Sleep(20);
         ComeHome();
         Assert.Equal(("Idle", BattleStage.None), (Search(), own.Root.Stage));
         Assert.Equal(own.Id, own.Root.loginServerID);

@@ -113,6 +113,8 @@ public static partial class Login
 
     private static void OnGameServerError(object sender, SocketError error)
     {
+        // What the server said before is heard before: it may be why the line ends.
+        gameServerNet?.ProcessCachedMessage();
         isLineLost = connectedGameServer && !isSentAway;
         GameLogicProcess.Stop();
         StopGameServerConnect();

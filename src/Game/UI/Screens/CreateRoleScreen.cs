@@ -10,7 +10,6 @@ public class CreateRoleScreen : Component
     [Authored] public Button die;
     [Authored] public Button go;
 
-    private RandomPlayerName names;
     private int hero;
 
     protected override void OnStart()
@@ -27,7 +26,9 @@ public class CreateRoleScreen : Component
     /// <summary>Another name, and another hero to bear it.</summary>
     private void Roll()
     {
-        names ??= new();
+        // One drawn out to its end would only number bots.
+        var names = new RandomPlayerName();
+        names.AddExcludeName(field.Value);
         field.Value = names.Name();
         var offered = DataManager.EnableSelectHeros;
         if (offered.Count == 0)

@@ -161,6 +161,30 @@ public sealed class EndTests : IDisposable
         Assert.DoesNotContain(marked, static field => !StaticState.Knows(field));
     }
 
+    [Lasts(Until.Login)]
+    private sealed class Newcomer
+    {
+        public readonly int[] taken = new int[4];
+        public readonly int[] prices = [5, 10];
+        public readonly Purse purse = new();
+    }
+
+    [Lasts(Until.Login)]
+    private sealed class Purse
+    {
+        public int coins;
+    }
+
+    [Fact]
+    public void What_nobody_can_replace_ends_as_well_but_not_what_it_began_with()
+    {
+        var own = new Newcomer();
+        var state = StaticState.OfObject(own);
+        own.taken[2] = own.purse.coins = 7;
+        state.Restore(Until.Login, own);
+        Assert.Equal((0, 5, 0), (own.taken[2], own.prices[0], own.purse.coins));
+    }
+
     /// <summary>Or the next battle server that can't be reached would be taken for a verdict that was lost.</summary>
     [Fact]
     public void A_report_of_one_battle_isnt_awaited_in_the_next()

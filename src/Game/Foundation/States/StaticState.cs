@@ -23,11 +23,11 @@ public sealed class StaticState
             if (field.IsLiteral)
                 continue;
             object fresh = field.GetValue(instance);
-            if (field.IsInitOnly && !IsToBeFilled(fresh))
+            var parts = fresh?.GetType().IsDefined(typeof(LastsAttribute)) == true ? new StaticState(fresh.GetType(), fresh) : null;
+            if (field.IsInitOnly && parts is null && !IsToBeFilled(fresh))
                 continue;
             if (!field.IsInitOnly && fresh is ICollection { Count: > 0 } begun && !begun.Cast<object>().All(IsBlank))
                 throw new InvalidOperationException($"{owner.Name}.{field.Name} begins with something in it, and nobody could put that back: make it readonly");
-            var parts = fresh?.GetType().IsDefined(typeof(LastsAttribute)) == true ? new StaticState(fresh.GetType(), fresh) : null;
             fields.Add((field, field.GetCustomAttribute<LastsAttribute>()?.Ends ?? ends, fresh, parts));
         }
     }
@@ -60,7 +60,7 @@ public sealed class StaticState
         {
             if (parts is not null)
                 parts.Restore(end, field.GetValue(instance));
-            else if (ends.Length > 1)
+            else if (ends.Length > 1 || field.IsInitOnly && fresh is Array)
                 Restore((Array)field.GetValue(instance), ends, end);
             else if (!end.HasFlag(ends[0]))
                 continue;
@@ -81,7 +81,9 @@ public sealed class StaticState
     }
 
     /// <summary>A collection that nobody can replace, and that begins empty.</summary>
-    private static bool IsToBeFilled(object value) => value is IEnumerable all && !all.Cast<object>().Any() && Emptying(value) is not null;
+    private static bool IsToBeFilled(object value) => value is Array slots
+        ? slots.Cast<object>().All(IsBlank)
+        : value is IEnumerable all && !all.Cast<object>().Any() && Emptying(value) is not null;
 
     private static bool IsBlank(object item) => item is null || item is ValueType && item.Equals(Activator.CreateInstance(item.GetType()));
 

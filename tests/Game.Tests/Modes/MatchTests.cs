@@ -145,6 +145,18 @@ public sealed class MatchTests
         match.Leave();
     }
 
+    [Fact]
+    public void An_arena_ends_though_everybody_is_away()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, play: true).Load();
+        foreach (var player in ActorManager.GetPlayers())
+        {
+            match.Root.RemoveAIComponent(player);
+            match.Root.AddAIComponent(player, GameManager.managedAIAsset).Enabled = true;
+        }
+        Assert.True(match.PlayUntil(() => !match.Root.isRoundProcessing, 1500));
+    }
+
     [Theory]
     [InlineData(GameModeType.MOBA, false)]
     [InlineData(GameModeType.MOBA, true)]

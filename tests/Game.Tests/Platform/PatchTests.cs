@@ -137,6 +137,27 @@ public sealed class PatchTests : IDisposable
     }
 
     [Fact]
+    public void A_version_that_was_fetched_before_a_kill_doesnt_count_before_the_packs()
+    {
+        world.StartAndPlay();
+        world.Publish("1.4", New);
+        File.Copy(Path.Combine(world.Root, "1.4", "Android", "Android", "resourceversion"), Path.Combine(PatchWorld.Packs, "resourceversion.new"));
+        world.Server.Asked = static (path, answer) =>
+        {
+            if (!path.EndsWith("Android/game", StringComparison.Ordinal))
+                return false;
+            answer.StatusCode = 500;
+            answer.Close();
+            return true;
+        };
+        world.Start();
+        Assert.False(world.Run(300));
+        world.Server.Asked = null;
+        world.StartAndPlay();
+        Assert.Equal("new", PatchWorld.Read("Note"));
+    }
+
+    [Fact]
     public void Half_a_patch_is_never_played()
     {
         world.StartAndPlay();

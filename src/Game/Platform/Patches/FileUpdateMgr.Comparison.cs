@@ -23,7 +23,8 @@ public partial class FileUpdateMgr
             if (path == AssetBundleUtility.manifest || path == AssetBundleUtility.verfile)
                 continue;
             string sum = AssetBundleUtility.GetMd5(file);
-            if (newDic.Values.LastOrDefault(open => open.md5 == sum) is { } entry)
+            // A version that was fetched counts only when all else is there, or the next start would miss nothing.
+            if (newDic.Values.LastOrDefault(open => open.md5 == sum) is { } entry && (entry.path == path || !IsVersion(path)))
             {
                 newDic.Remove(entry.path);
                 if (entry.path != path)

@@ -16,6 +16,7 @@ internal sealed class PatchWorld : IDisposable
     private readonly string packaged = Folders.Packaged;
     private readonly string writable = Folders.Writable;
     private readonly string place = Directory.CreateTempSubdirectory("patches").FullName;
+    private int ends;
 
     public PatchWorld()
     {
@@ -108,6 +109,9 @@ internal sealed class PatchWorld : IDisposable
         ResourceMgr.Packs = null;
         ResourceMgr.Instance.SetResType(ResourceType.RT_RESOURCES);
         GameScene.Reset();
+        // A killed program writes no more, but here its downloads take a moment to end: the next start finds its files elsewhere.
+        if (Directory.Exists(Folders.Writable))
+            Directory.Move(Folders.Writable, Folders.Writable = Path.Combine(place, $"player{++ends}"));
     }
 
     private static int FreePort()

@@ -19,7 +19,7 @@ public class SoundTests : IDisposable
     [Fact]
     public void A_fight_is_heard_from_its_horn_on()
     {
-        Watch();
+        Watch(new Watch());
         host.Run(10);
         Assert.Single(host.PlayedSounds, "Start");
         Assert.Equal("Music_Arena", Music);
@@ -31,7 +31,7 @@ public class SoundTests : IDisposable
     [Fact]
     public void The_music_hurries_when_a_base_is_about_to_fall()
     {
-        Watch();
+        Watch(new Watch());
         host.Run(10);
         Assert.Equal("Music_Arena", Music);
         var tower = GameManager.Ins.redTower;
@@ -44,7 +44,7 @@ public class SoundTests : IDisposable
     [Fact]
     public void Whoever_looks_at_the_fight_hears_that_the_others_are_about_to_win_at_the_spring()
     {
-        new WatchForceRite().Build();
+        Watch(new WatchForceRite());
         host.Run(8);
         var spring = (ForceRiteGameMode)GameManager.Ins.gameMode;
         var calm = Music;
@@ -65,7 +65,7 @@ public class SoundTests : IDisposable
     [Fact]
     public void What_a_battle_left_unheard_isnt_heard_in_the_next()
     {
-        Watch();
+        Watch(new Watch());
         host.Run(5);
         BattleSounds.Ins.Denied();
         LocalBattle.Leave();
@@ -76,9 +76,9 @@ public class SoundTests : IDisposable
     }
 
     /// <summary>The same match each time: it must not depend on luck how near to its end it is.</summary>
-    private static void Watch()
+    private static void Watch(Watch scene)
     {
-        new Watch().Build();
+        scene.Build();
         GameManager.Ins.Get<StartsMatch>().Seed = 5;
     }
 

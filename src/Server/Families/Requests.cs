@@ -23,7 +23,14 @@ internal sealed class Requests(World world)
     public void Answer<TRequest, TAnswer>(Func<Player, TRequest, TAnswer, game.ErrorCode> handler)
         where TRequest : IMessage, new() where TAnswer : IMessage =>
         AnswerStranger<TRequest, TAnswer>((session, request, answer) =>
-            session.Present is { } player ? handler(player, request, answer) : game.ErrorCode.ec_system);
+        {
+            if (session.Present is not { } player)
+                return game.ErrorCode.ec_system;
+            // He may be the first one behind midnight. What he pays for the last season would be gone with it.
+            if (world.Trouble == game.ErrorCode.ec_none)
+                world.Family<Season>().Begin(player);
+            return handler(player, request, answer);
+        });
 
     /// <summary>For the login: whoever asks may still be nobody.</summary>
     public void AnswerStranger<TRequest, TAnswer>(Func<Session, TRequest, TAnswer, game.ErrorCode> handler)

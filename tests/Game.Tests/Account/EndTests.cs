@@ -90,6 +90,9 @@ public sealed class EndTests : IDisposable
         own.Do(ZyQUIEvent.AccumulateRewardValueCancel, 1, 10);
         own.Do(ZyQUIEvent.ForcePassReq, 1, 0, 10);
         own.Do(ZyQUIEvent.BuyWorkShopReq, game.WorkShopMode.forceWork, 61, 10);
+        // As after a draw, whose prize is up to chance.
+        own.Happen(static player => player.Part<DrawLog>().Gold.Draws++);
+        Login.userData.rankGoldTotalTimes++;
     }
 
     /// <summary>The server takes it before midnight or after; the client hears of both in the same order.</summary>

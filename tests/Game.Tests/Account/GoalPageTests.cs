@@ -280,6 +280,36 @@ public sealed class GoalPageTests : IDisposable
         Assert.Equal((100, (int)game.ErrorCode.ec_shop_notopen), (Login.ruby, Globals.Find("ProtoErrorCode").Int));
     }
 
+    /// <summary>The first level of the new season has another price.</summary>
+    [Fact]
+    public void Who_says_yes_to_a_level_of_the_last_season_buys_none_of_this_one()
+    {
+        own.Happen(player =>
+        {
+            own.Server.World.Gains.Give(player, Gains.Diamond, 1000);
+            own.Server.World.Family<PassFamily>().AddPoints(player, 5);
+        });
+        Open(Page.UI_ZyqPass, "Pass");
+        Tap("Pass/Page/Head/Next");
+        own.Server.Date = new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero);
+        own.Until(static () => Login.forceinfo.curForcePass == 0);
+        Common_Tips.Tips.Child("Box/Buttons/OK").Get<Button>().Click();
+        own.Settle();
+        Assert.Equal((1000, 0), (Login.diamond, Login.forceinfo.curForcePass));
+    }
+
+    [Fact]
+    public void An_open_shop_shows_what_a_new_season_has_brought()
+    {
+        own.Happen(static player => player.Part<HonorShop>().Bought[11000001] = 5);
+        Open(Page.UI_Shop, "Shop");
+        Assert.Equal(0, Left());
+        own.Server.Date = new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero);
+        own.Until(static () => Left() == 5);
+
+        static int Left() => DataManager.GameData.GetHonorShopConfigByItemId(11000001).ResidualNum;
+    }
+
     [Fact]
     public void Who_comes_back_in_a_new_season_hears_of_it_once()
     {

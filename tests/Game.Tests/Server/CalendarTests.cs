@@ -99,6 +99,18 @@ public sealed class CalendarTests : IDisposable
         game.ErrorCode TakeGift() => anna.Ask<game.ReceiveWorkShopAck>(new game.ReceiveWorkShopReq { mode = game.WorkShopMode.diamondWor }).ec;
     }
 
+    /// <summary>His request comes before the server has looked at its calendar.</summary>
+    [Fact]
+    public void WhatIsBoughtInTheFirstMomentOfASeasonLastsAsLongAsItDoes()
+    {
+        server.World.Do(() => server.World.Gains.Give(Account(anna), Gains.Diamond, 1000), "money");
+        anna.Send(new game.BuyGoldForcePassReq());
+        server.Date = new DateTimeOffset(2027, 1, 1, 0, 0, 0, TimeSpan.Zero);
+        Assert.Equal(game.ErrorCode.ec_none, anna.Take<game.BuyGoldForcePassAck>().ec);
+        server.Run(1);
+        Assert.True(Account(anna).Part<PassState>().HasGold);
+    }
+
     /// <summary>Summer time ends on the 25th of October, so that day has 25 hours.</summary>
     [Fact]
     public void ThePackOfADayLastsUntilItsMidnight()

@@ -49,8 +49,8 @@ public class UserData
     public List<int> isBuyCoins = new();
 
     // The draw store: draws made, whether one is free, and adverts left, for each of its two pools.
-    public int rankGoldTotalTimes;
-    public int rankRubyTotalTimes;
+    [Lasts(Until.Season)] public int rankGoldTotalTimes;
+    [Lasts(Until.Season)] public int rankRubyTotalTimes;
     public bool freeGold;
     public bool freeToken;
     public int goldADeResidueDegree;

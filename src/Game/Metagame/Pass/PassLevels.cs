@@ -115,7 +115,7 @@ public class PassHead : Component
         {
             int missing = Missing;
             if (missing > 0)
-                Claim.Confirm(Lang.Text(BuyLevelText), () => UIEventSystem.DispachEvent(ZyQUIEvent.BuyPassPointReq, missing));
+                Claim.Confirm(Lang.Text(BuyLevelText), () => BuyLevel(missing));
         });
     }
 
@@ -142,6 +142,15 @@ public class PassHead : Component
         privileges.Value = pass.purchased ? Received : Promised;
         buyLevel.SetActive(Missing > 0);
         levelPrice.Show(ItemType.Diamond, Missing * DataManager.Constant.ForcePassSpendOnesDiamond);
+    }
+
+    /// <summary>A new season may have begun before he says yes, and its first level has another price.</summary>
+    private static void BuyLevel(int points)
+    {
+        if (points == Missing)
+            UIEventSystem.DispachEvent(ZyQUIEvent.BuyPassPointReq, points);
+        else
+            Claim.TellClosed();
     }
 
     /// <summary>Points to the next level, and one more: only that lights the marks of its awards.</summary>

@@ -19,6 +19,8 @@ public sealed class RuleTests
         ("World/Actor.cs", "public partial class Actor { public int Place; public System.Collections.Generic.List<int> Buffs = new(); public Point At; } public struct Point { public int X; }"),
         ("Skills/Chance.Step.cs", "public static partial class Chance { public static partial int Step() => Skill.Most; }"),
         ("Skills/Skill.cs", "public class Skill { public static int Most = 3; }"),
+        ("World/Actor.Deeds.cs", "public class NoStateAttribute : System.Attribute; public partial class Actor { [NoState] int clip; public void Heal() => Place++; public void Rest() => Heal(); public int Guess() => Chance.Draw(); public void Pose() => clip = 2; public void Lend() => Pool.Lent++; }"),
+        ("World/Pools/Pool.cs", "public static class Pool { public static int Lent; }"),
         ("World/EngineObject.cs", "namespace Engine { public class EngineObject { } public static class Life { public static EngineObject Alive(this EngineObject one) => one; } }"),
         ("Skills/Actor.Look.View.cs", "public partial class Actor { public int Shown; }"),
     ];
@@ -38,8 +40,13 @@ public sealed class RuleTests
     [InlineData("Place++;", "ENG002")]
     [InlineData("(Place, Shown) = (1, 2);", "ENG002")]
     [InlineData("Buffs.Add(1);", "ENG002")]
+    [InlineData("Buffs[0] = 1;", "ENG002")]
     [InlineData("int.TryParse(\"1\", out Place);", "ENG002")]
     [InlineData("Shown = Chance.Draw();", "ENG002")]
+    [InlineData("Heal();", "ENG005")]
+    [InlineData("Rest();", "ENG005")] // by the call behind it
+    [InlineData("Shown = Guess();", "ENG005")]
+    [InlineData("Pose(); Lend();", null)] // nothing hangs on a clip, and pools lend effects, too
     [InlineData("Shown = Place + Buffs.Count;", null)]
     [InlineData("var copy = At; copy.X = 1;", null)]
     public async Task Who_draws_changes_nothing(string line, string? rule)
@@ -48,6 +55,14 @@ public sealed class RuleTests
         Assert.Equal(rule, await Breaks(new ViewAnalyzer(), "Skills/Actor.More.View.cs", method));
         Assert.Null(await Breaks(new ViewAnalyzer(), "Skills/Actor.More.cs", method));
     }
+
+    [Theory]
+    [InlineData("Place = 1;", "ENG002")]
+    [InlineData("Heal();", "ENG005")]
+    [InlineData("Rest();", null)] // it starts whole battles
+    [InlineData("Pool.Lent = 1;", null)]
+    public async Task Who_says_when_changes_nobody(string line, string? rule) =>
+        Assert.Equal(rule, await Breaks(new ViewAnalyzer(), "Skills/Actor.More.Pacing.cs", $"void M() {{ {line} }}"));
 
     [Theory]
     [InlineData("bool M(Engine.EngineObject one) => one == null;", "ENG001")]

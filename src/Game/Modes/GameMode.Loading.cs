@@ -2,10 +2,10 @@ namespace ZyQ;
 
 public partial class GameMode
 {
-    public float curLoadingProcess;
+    [NoState] public float curLoadingProcess;
 
     /// <summary>Held until it reports all done.</summary>
-    public GameLoading gLoading;
+    [NoState] public GameLoading gLoading;
 
     /// <summary>Drives the loading; true once there is nothing left to load.</summary>
     public bool TickLoading()

@@ -4,7 +4,7 @@ namespace ZyQ;
 
 public partial class GameMode
 {
-    public bool isSetBattleSettleFromServer;
+    [NoState] public bool isSetBattleSettleFromServer;
 
     /// <summary>Takes the server's result once it is there, once per round.</summary>
     public void SetBattleSettleInfoFromServer()

@@ -6,7 +6,7 @@ namespace ZyQBase;
 public static partial class SkillManager
 {
     /// <summary>Templates by path; a missing one is remembered as null.</summary>
-    public static readonly Dictionary<string, SkillBase> skillPrefabs = new(StringComparer.Ordinal);
+    [NoState] public static readonly Dictionary<string, SkillBase> skillPrefabs = new(StringComparer.Ordinal);
     public static readonly Dictionary<string, PrefabPool> skillPools = new(StringComparer.Ordinal);
     public static readonly List<SkillBase> skills = new();
     public static readonly List<SkillBase> pendingRemoveSkills = new();

@@ -3,7 +3,8 @@ namespace ZyQ;
 /// <summary>Clips. Their lengths time attacks, stuns and deaths, so they come from the clip data, never from drawing.</summary>
 public partial class AnimActorBase
 {
-    protected string mCurAnimName = "";
+    /// <summary>Whoever asks for its length has just played it.</summary>
+    [NoState] protected string mCurAnimName = "";
 
     public SkeletonAnimation BoneAnim { get; protected set; }
 

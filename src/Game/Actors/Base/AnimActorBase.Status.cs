@@ -20,7 +20,7 @@ public partial class AnimActorBase
     public bool HasInvisibleBuff;
 
     /// <summary>Not drawn, whatever <see cref="Visible"/> says.</summary>
-    protected bool forceInvisible;
+    [NoState] protected bool forceInvisible;
 
     /// <summary>Nobody can target whoever is hidden. Their own side goes on seeing them.</summary>
     public void Hide(bool hide, bool isOurs = false)

@@ -28,9 +28,9 @@ public partial class MoveableAnimActor
     public string customIdleAnim, customWalkAnim;
 
     /// <summary>By <see cref="ACTION"/> and <see cref="DIRECTION"/>; none until first asked for.</summary>
-    protected string[,] animationNames;
+    [NoState] protected string[,] animationNames;
 
-    private string lastWalkAnim = "";
+    [NoState] private string lastWalkAnim = "";
 
     /// <summary>Other bodies may be put on while the own one stands still.</summary>
     protected bool isAnimOn = true;

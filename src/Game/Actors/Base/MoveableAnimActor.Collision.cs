@@ -21,14 +21,11 @@ public partial class MoveableAnimActor
 
     [Authored] public float collisionRadius;
 
-    /// <summary>What the last stand test and the last walk test met.</summary>
-    protected Hit collisionResult, walkHit2D;
-
     private ActorCollider _actorCollider;
 
     /// <summary>The last step that was looked for, and where it ended. Whoever leans on a wall asks for the same one again and again.</summary>
-    private (FixVector2 From, FixVector2 Dir, Fix64 Distance, Fix64 Push, int MapVersion) lastStep;
-    private (bool Found, FixVector2 Pos) lastStepEnd;
+    [NoState] private (FixVector2 From, FixVector2 Dir, Fix64 Distance, Fix64 Push, int MapVersion) lastStep;
+    [NoState] private (bool Found, FixVector2 Pos) lastStepEnd;
 
     /// <summary>The footprint, shared by all actors of one radius. It depends on the map's cell size.</summary>
     public ActorCollider actorCollider
@@ -58,13 +55,14 @@ public partial class MoveableAnimActor
         // Who is taken away behind a battle may still leave a leap or a chill, and the map is gone.
         if (Map.CurrentMap is null)
             return false;
+        Hit met = default;
         bool outside = false;
         FixVector2 toCentre = default;
         FixVector2 seen = pos;
         int seenAt = testCount;
         while (testCount++ != collisionTestCountMax)
         {
-            if (!Map.CurrentMap.CheckAverageCollision(pos, actorCollider, ref collisionResult, out bool allHit, ref outside, ref toCentre))
+            if (!Map.CurrentMap.CheckAverageCollision(pos, actorCollider, ref met, out bool allHit, ref outside, ref toCentre))
             {
                 if (outside)
                     StepIntoMap(ref pos, toCentre);
@@ -73,7 +71,7 @@ public partial class MoveableAnimActor
             if (allHit)
                 pos -= moveDir;
             else
-                pos += (FixVector2)collisionResult.Normal * (moveDir == FixVector2.zero ? Fix64.One : (Fix64)minDstCoff);
+                pos += (FixVector2)met.Normal * (moveDir == FixVector2.zero ? Fix64.One : (Fix64)minDstCoff);
             // Pushes that lead back to a place go round until the tests run out. Only where they stop then counts.
             if (pos == seen)
                 testCount += (collisionTestCountMax - testCount) / (testCount - seenAt) * (testCount - seenAt);
@@ -90,10 +88,11 @@ public partial class MoveableAnimActor
     private bool TryWalk(ref FixVector2 moveDir, ref Fix64 distance, ref FixVector2 pos, Fix64 minDstCoff, out bool slid)
     {
         slid = false;
+        Hit met = default;
         bool outside = false;
         FixVector2 toCentre = default;
         FixVector2 target = LogicColliderCenter + moveDir * distance;
-        bool blocked = Map.CurrentMap.CheckAverageCollision(target, actorCollider, ref walkHit2D, out bool allHit, ref outside, ref toCentre);
+        bool blocked = Map.CurrentMap.CheckAverageCollision(target, actorCollider, ref met, out bool allHit, ref outside, ref toCentre);
         if (!blocked)
         {
             if (outside)
@@ -108,7 +107,7 @@ public partial class MoveableAnimActor
             StaticCollisionDetection(-moveDir, ref pos, ref tests, (float)minDstCoff);
             return tests > collisionTestCountMax;
         }
-        slid = SlideAlong(walkHit2D.Normal, ref moveDir, ref distance, ref pos);
+        slid = SlideAlong(met.Normal, ref moveDir, ref distance, ref pos);
         StaticCollisionDetection(moveDir, ref pos, ref tests, (float)minDstCoff);
         return slid || tests > collisionTestCountMax;
     }

@@ -19,12 +19,6 @@ public partial class Player
     protected SceneObject forceEffect;
     protected RotateToTarget rotateToTarget;
 
-    public override void OnRecycle()
-    {
-        appearHeroEffect.Alive()?.Object.SetParent(null);
-        base.OnRecycle();
-    }
-
     public override void OnHide(bool hide)
     {
         bool shown = !hide && IsAlive;

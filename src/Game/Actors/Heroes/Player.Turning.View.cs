@@ -42,12 +42,11 @@ public partial class Player
         rotateAmountTime = 0;
     }
 
-    /// <summary>Sets the direction and begins the turn to it.</summary>
-    public void BeginWalk(FixVector2 dir)
+    /// <summary>Begins the turn to the direction in which he walks now.</summary>
+    public void TurnFrom(DIRECTION before)
     {
         int half = sixteenDir ? 8 : 4;
         float step = 180f / half;
-        DIRECTION before = ChangeDir(dir);
         if (before == Dir)
         {
             if (rotateAmountTime == 0)

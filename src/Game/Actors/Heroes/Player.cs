@@ -99,6 +99,12 @@ public partial class Player : PlayerBase
             tree.Enabled = true;
     }
 
+    public override void OnRecycle()
+    {
+        appearHeroEffect.Alive()?.Object.SetParent(null);
+        base.OnRecycle();
+    }
+
     /// <summary>A person's hero picks no targets by itself.</summary>
     public override void OnSearching()
     {

@@ -8,7 +8,7 @@ namespace ZyQBase;
 /// </summary>
 public static class DisplayTimers
 {
-    private static readonly List<ITimer> running = new();
+    [NoState] private static readonly List<ITimer> running = new();
 
     public static AutoTick Run(float seconds, AutoTickExecute execute, AutoTickFinished finished) => Add(new AutoTick(seconds, execute, finished));
 

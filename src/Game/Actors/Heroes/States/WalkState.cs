@@ -9,16 +9,12 @@ public partial class PlayerBase
         {
             FixVector2 direction = ActionOrder.Of(p).dir;
             go.StopPathFinding();
+            DIRECTION before = go.ChangeDir(direction);
             var main = go.IsMe() ? go as Player : null;
             if (main.Alive() is not null && GameManager.Ins.mainPlayerRotateTransition)
-            {
-                main.BeginWalk(direction);
-            }
+                main.TurnFrom(before);
             else
-            {
-                go.SetMoveDirAndCaculateDir(direction);
                 go.PlayAnim(ACTION.WALK, false);
-            }
             main.Alive()?.PlayWalkEffect();
         }
     }

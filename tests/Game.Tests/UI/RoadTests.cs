@@ -208,6 +208,26 @@ public sealed class RoadTests : IDisposable
     }
 
     [Fact]
+    public void The_dice_always_offer_another_name_and_each_may_be_taken()
+    {
+        var page = UIManager.Ins.Object.Child("Screens").Get<ScreenShelf>().Open("Prefab/UI/Screens/CreateRole").Get<CreateRoleScreen>();
+        host.Frame();
+        var halves = DataManager.GameData.Chs_Name;
+        for (int i = 0; i < Languages.All.Length; i++)
+        {
+            Languages.Choose(i);
+            Assert.DoesNotContain(halves.SelectMany(_ => halves, static (one, other) => Lang.Text(one.Adj) + Lang.Text(other.Noun)), static name => !Server.Names.IsGood(name));
+            for (int roll = 0; roll < 30; roll++)
+            {
+                string before = page.field.Value;
+                Tap(page.die.Object);
+                Assert.NotEqual(before, page.field.Value);
+                Assert.DoesNotContain("Bot ", page.field.Value, StringComparison.Ordinal);
+            }
+        }
+    }
+
+    [Fact]
     public void What_was_won_waits_while_a_battle_is_on()
     {
         Login.AddRewardItem(CommonRewardType.Other, [DataManager.goldId], [30], -1);

@@ -26,9 +26,11 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { skillEndUseSkill: Nobody_Knows }", 3, "'Nobody_Knows'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffDamage: { _config: { effectName: FX_Stel } }", 4, "'FX_Stel'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { actorAnimName: Hero_Nobody_attack }", 3, "'Hero_Nobody_attack'")]
-    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { breakSkillBuff: [Cold] }", 3, "no buff is called 'Cold'")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 0, breakSkillBuff: [Cold] }", 3, "no buff is called 'Cold'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffOverlapBuff: { _config: { name: Mark }, overlapLayerConfigs: [ { triggerBuff: !ref . } ] }", 4, "which it gives itself")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 90 }", 3, "it hits nobody")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 0 }\n- BuffStun: { _config: { duration: 1 } }", 4, "nobody gets this buff")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A }", 4, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, skillEndUseSkill: A }", 3, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, linkedSkill: A }", 3, "'A' launches 'A' again")]
@@ -69,7 +71,9 @@ public class ContentBuildTests : IDisposable
     [Theory]
     [InlineData("- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A, duration: 0.5, intervalEmmit: 0.4 }")]
     [InlineData("- SkillAOE: { delayTime: 0.3, duration: 0, skillEndUseSkill: A }")]
-    public void A_skill_may_follow_itself_later(string components)
+    [InlineData("- SkillAOE: { atkPower: 0 }")]
+    [InlineData("- SkillAOE\n- BuffStun: { _config: { targetType: Self, duration: 1 } }")]
+    public void A_skill_may_follow_itself_later_or_hit_nobody(string components)
     {
         Write("templates/Example/A.yaml", "name: A\ncomponents:\n" + components);
         var build = NewBuild();

@@ -67,6 +67,8 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
                     // What a spoilt skill would do is unknown.
                     if (!isRight)
                         break;
+                    foreach (var idle in SkillCheck.FindIdle(template.Prototype))
+                        Blame(idle, path);
                     launches.AddRange(SkillCheck.LaunchesOf(template.Prototype, path));
                     break;
             }

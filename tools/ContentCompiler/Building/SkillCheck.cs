@@ -11,9 +11,22 @@ internal readonly record struct Launch(string Path, string Next, Misfit Place)
     public string Skill => Path[(Path.LastIndexOf('/') + 1)..];
 }
 
-/// <summary>Finds skills of which there are ever more.</summary>
+/// <summary>Finds skills that touch nobody, and those of which there are ever more.</summary>
 internal static class SkillCheck
 {
+    /// <summary>Whom a skill hits is decided by its collider; a dash hits whom it passes.</summary>
+    public static IEnumerable<Misfit> FindIdle(SceneObject template)
+    {
+        foreach (var skill in AllIn<SkillBase>(template).Where(static skill => skill is not SkillDash && skill.Get<Collider2D>() is null))
+        {
+            var buffs = BuffsOf(skill);
+            if (skill.hitFlash || skill.isAttackDestroy || !string.IsNullOrEmpty(skill.attackEffect) || (skill.atkPower > 0 && buffs.Count == 0 && !LeadsOn(skill)))
+                yield return new Misfit(skill, "", "", $"'{skill.Name}' has no collider, so it hits nobody; if that is meant, say atkPower: 0");
+            foreach (var buff in buffs.Where(static buff => buff.Config.targetType is TargetType.EnemyInRange or TargetType.OurInRange))
+                yield return new Misfit(buff, "", "", $"'{skill.Name}' has no collider, so nobody gets this buff; its wielder does with targetType: Self");
+        }
+    }
+
     public static IEnumerable<Launch> LaunchesOf(SceneObject template, string path) =>
         from skill in AllIn<SkillBase>(template)
         from place in FollowersOf(skill)
@@ -71,6 +84,11 @@ internal static class SkillCheck
     private static bool WorksAtOnce(BuffBaseEntity buff) =>
         buff is { activateType: BuffExecuteType.BET_Immediately, isKillExec: false, buffActivityRandom: 1, dependBuffs: null or { Length: 0 } }
         && (!buff.isExecContinuous || buff.isImmediatelyExecute);
+
+    /// <summary>It does something without a hit of its own.</summary>
+    private static bool LeadsOn(SkillBase skill) =>
+        (skill.GetType() != typeof(SkillAOE) && skill.GetType() != typeof(SkillBullet)) || !skill.IsCommonSkill() || !string.IsNullOrEmpty(skill.skillEndUseSkill)
+        || skill.Get<SkillEmmiter>() is not null || AllIn<SkillBase>(skill.Object).Count > 1;
 
     private static List<BuffBase> BuffsOf(SkillBase skill)
     {

@@ -52,6 +52,8 @@ public sealed class CompilerTests : IDisposable
         { "SeasonConfig", "Score: 57", "Score: 45", "SeasonConfig 1.SeasonAwards: must begin above 45, where the awards common to all seasons end" },
         { "DungeonMonsterInfo", "AppearTime: 10", "AppearTime: 0", "DungeonMonsterInfo [0].AppearTime: what comes before second 1 never comes" },
         { "ItemInfo", "MIN: 40, MAX: 120", "MIN: 400, MAX: 120", "ItemInfo 24000011.MeltingOutcomeItem: MIN lies above MAX" },
+        { "PlayerExpInfo", "- { Level: 7,", "# ", "PlayerExpInfo 8.Level: stands where 7 belongs" },
+        { "PlayerExpInfo", "AccumulationExp: 900,", "AccumulationExp: 90,", "PlayerExpInfo 6.AccumulationExp: level 5 ends at 900" },
         { "SkinInfo", "HeroId: Hero_Torvin", "HeroId: Hero_Vesk", "SkinInfo Skin_Torvin_01.HeroId: it stands in the SkinIds of Hero_Torvin" },
         { "TaskInfo", "TargetUI: GoldTreasure", "TargetUI: Packedex", "TaskInfo 6.TargetUI: no row of UIConfig leads to the page Packedex" },
         { "TaskInfo", "Id: 1, ", "Id: 9, ", "TaskInfo 9.Id: no page shows this task" },

@@ -13,7 +13,9 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
         Action[] checks =
         [
-            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks, CheckChests,
+            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks, CheckChests, CheckLevels,
+            () => CheckSequence("HeroRankConfig", "Rank", 1), () => CheckSequence("PlayerExpInfo", "Level", 1),
+            () => CheckSequence("TutorialRewardInfo", "Step", 0), () => CheckSequence("GuildPositionConfig", "PositionId", 1),
             () => CheckGear("SkinInfo", "SkinId", "SkinIds"), () => CheckGear("WeaponInfo", "WeaponID", "WeaponIds"),
             () => CheckGear("HeadWearInfo", "HeadWearId", "HeadWearIds"), () => CheckGear("ForceInfo", "ForceId", "ForceIds"),
         ];
@@ -147,13 +149,34 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
 
     private void CheckRanks()
     {
-        int expected = 1;
-        foreach (SourceRow row in Rows("HeroRankConfig").OrderBy(row => row.Int("Rank")))
+        foreach (SourceRow row in Rows("HeroRankConfig"))
         {
-            if (row.Int("Rank") != expected++)
-                Slip(row, "Rank", "the ranks run from 1 without gaps");
             foreach (string column in new[] { "RankIcon", "RankStars", "RankDescribe" }.Where(column => row.Length(column) != row.Length("SmallRank")))
                 Slip(row, column, $"needs an entry for each of the {row.Length("SmallRank")} sub-ranks and has {row.Length(column)}");
+        }
+    }
+
+    // Whoever stands before a gap never gets any further.
+    private void CheckSequence(string table, string column, int first)
+    {
+        int next = first;
+        foreach (SourceRow row in Rows(table).OrderBy(row => row.Int(column)))
+        {
+            if (row.Int(column) != next)
+                Slip(row, column, $"stands where {next} belongs: they run from {first} without gaps");
+            next = row.Int(column) + 1;
+        }
+    }
+
+    // The client shows the way to the next level, the server counts it from the first.
+    private void CheckLevels()
+    {
+        SourceRow[] levels = [.. Rows("PlayerExpInfo").OrderBy(static row => row.Int("Level"))];
+        foreach (var (level, next) in levels.Zip(levels.Skip(1)).Where(static pair => pair.Second.Int("Level") == pair.First.Int("Level") + 1))
+        {
+            int end = level.Int("AccumulationExp") + level.Int("LevelUpExp");
+            if (next.Int("AccumulationExp") != end)
+                Slip(next, "AccumulationExp", $"level {level.Int("Level")} ends at {end}");
         }
     }
 

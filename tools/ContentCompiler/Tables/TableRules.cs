@@ -13,7 +13,7 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             errors.Add(table.File, 1, 1, $"{table.Table.Name} needs at least {table.Table.LeastRows} rows and has {table.Rows.Count}");
         Action[] checks =
         [
-            CheckHeroSkills, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks, CheckChests, CheckLevels,
+            CheckHeroSkills, CheckButtons, CheckOffer, CheckQualities, CheckRanks, CheckMaps, CheckPlacements, CheckSeasons, CheckTimes, CheckTasks, CheckChests, CheckLevels,
             () => CheckSequence("HeroRankConfig", "Rank", 1), () => CheckSequence("PlayerExpInfo", "Level", 1),
             () => CheckSequence("TutorialRewardInfo", "Step", 0), () => CheckSequence("GuildPositionConfig", "PositionId", 1),
             () => CheckGear("SkinInfo", "SkinId", "SkinIds"), () => CheckGear("WeaponInfo", "WeaponID", "WeaponIds"),
@@ -55,6 +55,21 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             string[] missing = casts.Where(skill => skill.Length > 0).Distinct().Except(hero.Texts("ValidSkillNames")).ToArray();
             if (missing.Length > 0)
                 Slip(hero, "ValidSkillNames", $"lacks {string.Join(", ", missing)}, which the hero or its gear casts");
+        }
+    }
+
+    private void CheckButtons()
+    {
+        foreach (SourceRow skill in Rows("SkillInfo").Where(static skill => skill.Texts("SkillUpForm").Contains("Harm") && skill.Int("SkillHarm") == 0))
+            Slip(skill, "SkillHarm", "is missing: by its SkillUpForm the skill hurts as much as stands here");
+        Dictionary<string, string> names = Names("SkillInfo");
+        ILookup<string, SourceRow> skills = Rows("SkillInfo").ToLookup(static skill => skill.Text("ResId") ?? "");
+        foreach (var (hero, skill) in Rows("HeroInfo").SelectMany(hero => hero.Texts("SkillIds").SelectMany(skill => skills[Resolve(names, skill)]).Select(skill => (hero, skill))))
+        {
+            if (skill.Int("CostMP") > hero.Int("CriticalMpMax"))
+                Slip(skill, "CostMP", $"{hero.Text("ResId")} never has more than {hero.Int("CriticalMpMax")}");
+            if (skill.Length("SkillUpForm") > 0 && skill.Int("SkillCd") == 0)
+                Slip(skill, "SkillCd", "is missing: by its SkillUpForm the skill cools down for as long as stands here");
         }
     }
 

@@ -87,6 +87,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("art/Fur.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><g data-part="body"><rect width="9" height="9"/></g><g data-part="haed_bs"><rect width="9" height="9"/></g></svg>""", "no character shows a part 'haed'")]
     [InlineData("characters/Bear.yaml", "{ materials: { Body: Fur }, bones: { Hips: { at: [0, 0, 10] } }, slots: { snout: { on: Hips, from: Body } } }", "no sheet has a part 'snout'")]
     [InlineData("templates/Wolf.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wulf } ]", "its clips begin with the resId of who plays them")]
+    [InlineData("templates/Prefab/Bear.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wolf } ]", "'Wolf' is another one: the resId is the name of the file, 'Bear'")]
     public void What_does_not_fit_the_other_files_is_told_where_it_stands(string name, string text, string said)
     {
         Write("art/UI/Frame.svg", Picture);

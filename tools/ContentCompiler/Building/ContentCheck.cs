@@ -62,7 +62,7 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
                     break;
                 case Template template:
                     CheckMachines(template);
-                    foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindStiff(template)))
+                    foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindStiff(template)).Concat(FindImpostors(template, path)))
                         Blame(misfit, path);
                     // What a spoilt skill would do is unknown.
                     if (!isRight)
@@ -91,6 +91,15 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
             if (actor.Object.GetInChildren<SkeletonAnimation>(inactive: true)?.Clips is { } clips && !clips.Has(idle))
                 yield return new Misfit(actor, nameof(actor.resId), actor.resId, $"the character '{clips.Name}' has no clip '{idle}'; its clips begin with the resId of who plays them");
         }
+    }
+
+    /// <summary>Whoever copies a hero or a monster easily leaves the old one's name in it, and the old one appears.</summary>
+    private IEnumerable<Misfit> FindImpostors(Template template, string path)
+    {
+        string name = Path.GetFileName(path);
+        if (path.StartsWith("Prefab/", StringComparison.Ordinal) && template.Prototype.Get<MoveableAnimActor>() is { } actor && actor.resId != name
+            && entries.Keys.Any(other => other.Kind == "template" && Path.GetFileName(other.Path) == actor.resId))
+            yield return new Misfit(actor, nameof(actor.resId), actor.resId, $"'{actor.resId}' is another one: the resId is the name of the file, '{name}'");
     }
 
     private void Blame(Misfit misfit, string path) =>

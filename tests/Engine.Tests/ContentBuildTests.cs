@@ -43,6 +43,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- PoolConfig:\n    volume: 80", 4, "volume is a share, from 0 to 1")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BuffStun: { _config: { hitStunRate: 80 } }", 3, "hitStunRate is a share, from 0 to 1")]
     [InlineData("trees/T.tree", "tree T\n  IsHPLessRetreat hpPercent=30", 2, "hpPercent is a share, from 0 to 1")]
+    [InlineData("trees/T.tree", "tree T\n  UseSkillCard skillCardList=[Card_Nobody]", 2, "no template is called 'Card_Nobody'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- BuffBoneEffect: { _config: { boneName: Haed } }", 3, "no bone is called 'Haed'")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- WildMonster:\n    commonAttackSkills: [A]", 4, "no pool holds 'A', so it never comes")]
     [InlineData("art/A.svg", "<svg xmlns=\"http://www.w3.org/2000/svg\"\nviewBox=\"0 0 1 1\"><rect></svg>", 2, "rect")]

@@ -8,7 +8,7 @@ public sealed class UseSkillCard : BotAction<Player>
     /// <summary>Without one, whoever the hero attacks.</summary>
     [Authored] public Shared<SceneObject> targetObject = new();
     /// <summary>Only these, the first ones first; empty for all that he holds.</summary>
-    [Authored] public string[] skillCardList = [];
+    [Authored, TemplateName] public string[] skillCardList = [];
 
     public override TaskStatus Tick()
     {

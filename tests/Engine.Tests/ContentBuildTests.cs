@@ -30,7 +30,10 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { castType: SelectPosition, castTargetType: Ally }", 3, "say campType: Our")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffOverlapBuff: { _config: { name: Mark }, overlapLayerConfigs: [ { triggerBuff: !ref . } ] }", 4, "which it gives itself")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 90 }", 3, "it hits nobody")]
-    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 0 }\n- BuffStun: { _config: { duration: 1 } }", 4, "nobody gets this buff")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 0 }\n- BuffStun: { _config: { cancelType: BCT_Duration, duration: 1 } }", 4, "nobody gets this buff")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- CircleCollider\n- SkillAOE: { attackDelayTime: 2 }", 4, "'A' is over before it hits")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffStun: { _config: { targetType: Self, duration: 1 } }", 4, "say cancelType: BCT_Duration")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffDecreaseHP: { _config: { targetType: Self, isExecContinuous: true } }", 4, "say execContinuousInterval")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A }", 4, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, skillEndUseSkill: A }", 3, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, linkedSkill: A }", 3, "'A' launches 'A' again")]
@@ -73,7 +76,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("- SkillAOE\n- SkillEmmiter: { bulletSkillRes: A, duration: 0.5, intervalEmmit: 0.4 }")]
     [InlineData("- SkillAOE: { delayTime: 0.3, duration: 0, skillEndUseSkill: A }")]
     [InlineData("- SkillAOE: { atkPower: 0 }")]
-    [InlineData("- SkillAOE\n- BuffStun: { _config: { targetType: Self, duration: 1 } }")]
+    [InlineData("- SkillAOE\n- BuffStun: { _config: { targetType: Self, cancelType: BCT_Duration, duration: 1 } }")]
     public void A_skill_may_follow_itself_later_or_hit_nobody(string components)
     {
         Write("templates/Example/A.yaml", "name: A\ncomponents:\n" + components);

@@ -1,3 +1,4 @@
+using System.Reflection;
 using Engine;
 using ZyQ;
 using ZyQBase;
@@ -11,19 +12,35 @@ internal readonly record struct Launch(string Path, string Next, Misfit Place)
     public string Skill => Path[(Path.LastIndexOf('/') + 1)..];
 }
 
-/// <summary>Finds skills that touch nobody, and those of which there are ever more.</summary>
+/// <summary>Finds skills that do nothing of what is written in them, and those of which there are ever more.</summary>
 internal static class SkillCheck
 {
+    /// <summary>What is written down and never comes to anything.</summary>
+    public static IEnumerable<Misfit> FindIdle(SceneObject template) => FindUntouching(template).Concat(
+        from buff in AllIn<BuffBase>(template)
+        let wrong = buff.Config is { cancelType: BuffCancelType.BCT_SkillFinished, duration: > 0 } ? "it ends with its skill, whatever its duration: say cancelType: BCT_Duration"
+            : NeverWorks(buff.Config) ? "it works again and again, but never begins: say execContinuousInterval" : null
+        where wrong is not null
+        select At(buff, wrong));
+
     /// <summary>Whom a skill hits is decided by its collider; a dash hits whom it passes.</summary>
-    public static IEnumerable<Misfit> FindIdle(SceneObject template)
+    private static IEnumerable<Misfit> FindUntouching(SceneObject template)
     {
-        foreach (var skill in AllIn<SkillBase>(template).Where(static skill => skill is not SkillDash && skill.Get<Collider2D>() is null))
+        foreach (var skill in AllIn<SkillBase>(template).Where(static skill => skill is not SkillDash))
         {
+            if (skill.Get<Collider2D>() is not null)
+            {
+                // How long a shot flies may be up to who launches it.
+                if (skill is not SkillBullet && skill.attackDelayTime >= skill.duration)
+                    yield return new Misfit(skill, "", "", $"'{skill.Name}' is over before it hits: its duration is {skill.duration}, its attackDelayTime {skill.attackDelayTime}");
+                continue;
+            }
             var buffs = BuffsOf(skill);
-            if (skill.hitFlash || skill.isAttackDestroy || !string.IsNullOrEmpty(skill.attackEffect) || (skill.atkPower > 0 && buffs.Count == 0 && !LeadsOn(skill)))
+            bool isBlow = buffs.Count == 0 || skill.hitFlash || skill.isAttackDestroy || !string.IsNullOrEmpty(skill.attackEffect);
+            if (skill.atkPower > 0 && isBlow && !LeadsOn(skill))
                 yield return new Misfit(skill, "", "", $"'{skill.Name}' has no collider, so it hits nobody; if that is meant, say atkPower: 0");
             foreach (var buff in buffs.Where(static buff => buff.Config.targetType is TargetType.EnemyInRange or TargetType.OurInRange))
-                yield return new Misfit(buff, "", "", $"'{skill.Name}' has no collider, so nobody gets this buff; its wielder does with targetType: Self");
+                yield return At(buff, $"'{skill.Name}' has no collider, so nobody gets this buff; its wielder does with targetType: Self");
         }
     }
 
@@ -85,10 +102,20 @@ internal static class SkillCheck
         buff is { activateType: BuffExecuteType.BET_Immediately, isKillExec: false, buffActivityRandom: 1, dependBuffs: null or { Length: 0 } }
         && (!buff.isExecContinuous || buff.isImmediatelyExecute);
 
+    /// <summary>Those that only change what their host is do so in each step, and need no such time.</summary>
+    private static bool NeverWorks(BuffBaseEntity buff) =>
+        buff is { isExecContinuous: true, isImmediatelyExecute: false, execContinuousInterval: <= 0, execContinuousCommonAttackTimes: 0, execContinuousBehitTimes: 0 }
+        && buff.GetType().GetMethod("ExecuteImpl", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(BuffBaseEntity);
+
     /// <summary>It does something without a hit of its own.</summary>
     private static bool LeadsOn(SkillBase skill) =>
-        (skill.GetType() != typeof(SkillAOE) && skill.GetType() != typeof(SkillBullet)) || !skill.IsCommonSkill() || !string.IsNullOrEmpty(skill.skillEndUseSkill)
+        skill is SkillTeleport or SkillChainDash or SkillSummonNpc or SkillSummonMonster or SkillPressCharge or SkillShield or SkillAltar or SkillPosionCircle
+        || !skill.IsCommonSkill() || !string.IsNullOrEmpty(skill.skillEndUseSkill)
         || skill.Get<SkillEmmiter>() is not null || AllIn<SkillBase>(skill.Object).Count > 1;
+
+    /// <summary>Several of a class are told apart by their names.</summary>
+    private static Misfit At(BuffBase buff, string message) =>
+        buff.Config.name is { Length: > 0 } name ? new Misfit(buff, nameof(buff.Config.name), name, message) : new Misfit(buff, "", "", message);
 
     private static List<BuffBase> BuffsOf(SkillBase skill)
     {

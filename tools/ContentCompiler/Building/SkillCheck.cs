@@ -28,14 +28,16 @@ internal static class SkillCheck
     {
         foreach (var skill in AllIn<SkillBase>(template).Where(static skill => skill is not SkillDash))
         {
+            var buffs = BuffsOf(skill);
             if (skill.Get<Collider2D>() is not null)
             {
+                foreach (var buff in buffs.Where(buff => buff.Config.targetType == TargetType.EnemyInRange && skill.castTargetType != SkillBase.CastTargetType.Enemy))
+                    yield return At(buff, $"'{skill.Name}' touches friends, so nobody gets this buff: say targetType: OurInRange");
                 // How long a shot flies may be up to who launches it.
                 if (skill is not SkillBullet && skill.attackDelayTime >= skill.duration)
                     yield return new Misfit(skill, "", "", $"'{skill.Name}' is over before it hits: its duration is {skill.duration}, its attackDelayTime {skill.attackDelayTime}");
                 continue;
             }
-            var buffs = BuffsOf(skill);
             bool isBlow = buffs.Count == 0 || skill.hitFlash || skill.isAttackDestroy || !string.IsNullOrEmpty(skill.attackEffect);
             if (skill.atkPower > 0 && isBlow && !LeadsOn(skill))
                 yield return new Misfit(skill, "", "", $"'{skill.Name}' has no collider, so it hits nobody; if that is meant, say atkPower: 0");
@@ -111,7 +113,7 @@ internal static class SkillCheck
     private static bool LeadsOn(SkillBase skill) =>
         skill is SkillTeleport or SkillChainDash or SkillSummonNpc or SkillSummonMonster or SkillPressCharge or SkillShield or SkillAltar or SkillPosionCircle
         || !skill.IsCommonSkill() || !string.IsNullOrEmpty(skill.skillEndUseSkill)
-        || skill.Get<SkillEmmiter>() is not null || AllIn<SkillBase>(skill.Object).Count > 1;
+        || (skill.Get<SkillEmmiter>() is { } emitter && emitter.bulletSkillRes != skill.Name) || AllIn<SkillBase>(skill.Object).Count > 1;
 
     /// <summary>Several of a class are told apart by their names.</summary>
     private static Misfit At(BuffBase buff, string message) =>

@@ -118,19 +118,34 @@ public sealed class ContentBuffTests : IDisposable
         Assert.Equal((true, "SI_Mark_Enemy(Clone)"), (own.Visible && own.Object.Active, foe.playerEffect.Name));
     }
 
-    [Fact]
-    public void A_second_mask_is_worn_to_its_own_end()
+    public static TheoryData<Func<int, BuffBaseEntity>, Func<Player, object>> Lasting => new()
     {
-        var own = foe.BoneAnim;
+        { _ => new BuffSpyEntity(), hero => hero.IsDisguised },
+        { i => new BuffScaleEntity { scaleValue = 2 + i }, hero => hero.OwnBody.Transform.LocalScale.Y },
+        { i => new BuffSetAnimSpeedEntity { speed = 2 + i }, hero => hero.GetCurAnimState().Speed },
+        { i => new BuffReplaceWalkIdleAnimEntity { idleAnimName = "roar", walkAnimName = i == 0 ? "walk" : "charge" }, hero => hero.customIdleAnim + hero.customWalkAnim },
+        { _ => new BuffVoidEntity(), hero => hero.IsLogicCollisionEnable() },
+    };
+
+    [Theory]
+    [MemberData(nameof(Lasting), DisableDiscoveryEnumeration = true)]
+    public void What_is_given_twice_lasts_to_the_end_of_the_second(Func<int, BuffBaseEntity> make, Func<Player, object> look)
+    {
         var skill = Use("Buff_Haste");
+        match.Play(0.2);
+        object before = look(foe), given = null;
         for (int i = 0; i < 2; i++)
         {
-            foe.ApplyBuff(new BuffSpyEntity { cancelType = BuffCancelType.BCT_Duration, duration = 1 }, skill);
+            var buff = make(i);
+            (buff.cancelType, buff.duration) = (BuffCancelType.BCT_Duration, 1);
+            Assert.NotNull(foe.ApplyBuff(buff, skill));
+            given = look(foe);
             match.Play(0.7);
         }
-        Assert.True(foe.IsDisguised);
+        Assert.NotEqual(before, given);
+        Assert.Equal(given, look(foe));
         match.Play(0.5);
-        Assert.Equal((false, own), (foe.IsDisguised, foe.BoneAnim));
+        Assert.Equal(before, look(foe));
     }
 
     [Fact]

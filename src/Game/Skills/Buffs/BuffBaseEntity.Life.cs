@@ -216,6 +216,10 @@ public partial class BuffBaseEntity
     protected T FindHeir<T>(Predicate<T> hasReplacedThis) where T : BuffBaseEntity =>
         hostActorBase.buffMgr.buffs.Find(buff => buff != this && !buff.isCancelled && buff is T other && hasReplacedThis(other)) as T;
 
+    /// <summary>The latest other buff of its kind that holds the host: what that one gave him outlasts this one.</summary>
+    protected T FindLatest<T>() where T : BuffBaseEntity =>
+        hostActorBase.buffMgr.buffs.FindLast(buff => buff != this && buff.Holds && buff is T) as T;
+
     /// <summary>What a control does to its host as soon as nothing else holds him.</summary>
     protected virtual void TakeHold() { }
 

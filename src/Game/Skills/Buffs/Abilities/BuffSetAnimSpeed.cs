@@ -14,5 +14,5 @@ public class BuffSetAnimSpeedEntity : BuffBaseEntity
     [Authored] public float speed = 1.0f;
 
     protected override void ExecuteImpl() => hostActorBase.SetAnimSpeed(speed);
-    protected override void CancelImpl() => hostActorBase.SetAnimSpeed(1);
+    protected override void CancelImpl() => hostActorBase.SetAnimSpeed(FindLatest<BuffSetAnimSpeedEntity>()?.speed ?? 1);
 }

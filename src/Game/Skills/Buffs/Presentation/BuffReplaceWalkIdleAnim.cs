@@ -26,7 +26,10 @@ public class BuffReplaceWalkIdleAnimEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        if (playerHolder.Alive() is { } player)
-            player.customIdleAnim = player.customWalkAnim = null;
+        if (playerHolder.Alive() is not { } player)
+            return;
+        var other = FindLatest<BuffReplaceWalkIdleAnimEntity>();
+        player.customIdleAnim = other?.idleAnimName;
+        player.customWalkAnim = other?.walkAnimName;
     }
 }

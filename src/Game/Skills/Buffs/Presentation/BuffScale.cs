@@ -19,7 +19,7 @@ public class BuffScaleEntity : BuffBaseEntity
         return true;
     }
 
-    protected override void CancelImpl() => Draw(1);
+    protected override void CancelImpl() => Draw(FindLatest<BuffScaleEntity>()?.scaleValue ?? 1);
 
     private void Draw(float scale)
     {

@@ -28,8 +28,7 @@ public class BuffSpyEntity : BuffBaseEntity
 
     protected override void CancelImpl()
     {
-        // Who has masked himself anew wears the new mask to its own end.
-        if (FindHeir<BuffSpyEntity>(static other => other.Holds) is null)
+        if (FindLatest<BuffSpyEntity>() is null)
             playerHost.Alive()?.EndFake();
     }
 

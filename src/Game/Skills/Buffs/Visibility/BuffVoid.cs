@@ -16,5 +16,5 @@ public class BuffVoidEntity : BuffBaseEntity
             hostActorBase.EnableLogicCollision(false);
     }
 
-    protected override void CancelImpl() => hostActorBase.EnableLogicCollision(true);
+    protected override void CancelImpl() => hostActorBase.EnableLogicCollision(FindLatest<BuffVoidEntity>() is null);
 }

@@ -88,6 +88,7 @@ public sealed class ScriptTests : IDisposable
     [InlineData("local t <close> = setmetatable({}, { __close = function() while true do end end }); while true do end")]
     [InlineData("local c = coroutine.create(function() local t <close> = setmetatable({}, { __close = function() while true do end end }); coroutine.yield() end); coroutine.resume(c); coroutine.close(c); while true do end")]
     [InlineData("local f; f = function() return f() + 1 end; f()")]
+    [InlineData("error(setmetatable({}, { __tostring = function() while true do end end }))")]
     [InlineData("table.insert(Sparse, 1, 1)")] // a list whose end is made up
     [InlineData("return (''):rep(1 << 31)")]
     [InlineData("return ('a'):rep(3000):find(('.-'):rep(3) .. 'b')")]

@@ -43,7 +43,7 @@ public partial class LuaEnvironment
         int below = lua.GetTop() - 1;
         try
         {
-            return isGood ? Read(lua, -1) : throw new ScriptException(lua.ToString(-1));
+            return isGood ? Read(lua, -1) : throw new ScriptException(Complaint());
         }
         finally
         {

@@ -170,11 +170,14 @@ public sealed partial class LuaEnvironment : IDisposable
     /// <summary>Takes the result away, or raises what stands in its place.</summary>
     private void Finish(bool isGood)
     {
-        string wrong = isGood ? null : lua.ToString(-1);
+        string wrong = isGood ? null : Complaint();
         lua.Pop(1);
         if (!isGood)
             throw new ScriptException(wrong);
     }
+
+    /// <summary>What stands in the place of a result. A table could word itself, but by the script's own code, which nothing here would stop or catch.</summary>
+    private string Complaint() => lua.ToString(-1, callMetamethod: false) ?? $"an error without a text: {lua.TypeName(-1)}";
 
     /// <summary>Behind a script that was stopped. The hook is set by a function that isn't Lua's own, or it would be stopped as well.</summary>
     private void Relax()

@@ -258,6 +258,28 @@ public class MovementTests
         return steps[1..];
     }
 
+    /// <summary>Each direction glances off, also one that leads along the corner but for what numbers cut off.</summary>
+    [Fact]
+    public void Nobody_sticks_to_the_corner_of_a_rock()
+    {
+        var map = TextMap.Open(100, 100);
+        for (int row = 30; row < 40; row++)
+            map[row] = new string('.', 60) + new string('#', 10) + new string('.', 30);
+        using var battle = new TestBattle(map);
+        var me = battle.AddHero("Hero_Torvin", Camp.Blue, 100, 225);
+        me.collisionRadius = 15;
+        var stuck = new List<int>();
+        for (int angle = 20; angle < 60; angle++)
+        {
+            me.LogicPos = new FixVector2(165, 215);
+            for (int i = 0; i < 8; i++)
+                me.MoveLogicObject(CommonHelper.RotateToDir((float)angle), 118);
+            if (FixVector2.Distance(me.LogicPos, new FixVector2(165, 215)) < 30)
+                stuck.Add(angle);
+        }
+        Assert.Empty(stuck);
+    }
+
     private static string[] Wall()
     {
         var rows = TextMap.Open(300, 300);

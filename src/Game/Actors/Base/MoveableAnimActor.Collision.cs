@@ -219,11 +219,14 @@ public partial class MoveableAnimActor
         if (MathF.Abs(lean) <= headOnSine)
             return true;
         Vec2 tangent = ((lean > 0 ? rightRotation : leftRotation) * (Vec3)normal).XY;
+        var before = (moveDir, distance);
         distance *= (Fix64)Vec2.Dot(way, tangent);
         distance = (Fix64)(float)Math.Round((double)(float)distance, 1);
         moveDir = (FixVector2)tangent;
-        pos += moveDir;
-        return true;
+        // What is cut off a number can turn a way along the wall into one against it, which no slide changes any more.
+        bool isAlong = (moveDir, distance) == before;
+        pos += isAlong ? moveDir * distance : moveDir;
+        return !isAlong;
     }
 
     /// <summary>Small steps towards the middle until a walkable cell is reached; one at least.</summary>

@@ -121,7 +121,7 @@ public sealed class HomeServer : IDisposable
         using var end = new CancellationTokenSource();
         var battles = new Thread(() => RunBattles(server, end)) { IsBackground = true, Name = "Battles", Priority = ThreadPriority.AboveNormal };
         battles.Start();
-        var backups = new Thread(() => KeepBackup(end.Token)) { IsBackground = true, Name = "Backup", Priority = ThreadPriority.BelowNormal };
+        var backups = new Thread(() => KeepBackup(server, end.Token)) { IsBackground = true, Name = "Backup", Priority = ThreadPriority.BelowNormal };
         backups.Start();
         try
         {
@@ -135,11 +135,15 @@ public sealed class HomeServer : IDisposable
         }
     }
 
-    private void KeepBackup(CancellationToken end)
+    /// <summary>Damage that nobody who plays has met would keep every later backup from being made.</summary>
+    private void KeepBackup(GameServer server, CancellationToken end)
     {
         string accounts = Path.Combine(settings.Folder, World.AccountsFile);
         do
-            Backup.Make(accounts, settings.Log);
+        {
+            if (!Backup.Make(accounts, settings.Log))
+                server.World.Store.IsDamaged = true;
+        }
         while (!end.WaitHandle.WaitOne(BackupEvery));
         // Most are played for a shorter time than that.
         Backup.Make(accounts, settings.Log);

@@ -1,5 +1,3 @@
-using System.Text.Json;
-using System.Text.Unicode;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -10,15 +8,18 @@ internal static class Backup
     public static string FileOf(string accounts) => Path.ChangeExtension(accounts, "backup.db");
 
     /// <summary>From any thread: those who play don't wait for it. The one before stays until this one is whole.</summary>
-    public static void Make(string accounts, Action<string> log)
+    /// <returns>False if the accounts are damaged.</returns>
+    public static bool Make(string accounts, Action<string> log)
     {
         try
         {
             Renew(accounts, FileOf(accounts));
+            return true;
         }
         catch (Exception e) when (e is SqliteException or IOException or UnauthorizedAccessException)
         {
             log($"The accounts have no new backup: {e.Message}");
+            return !IsDamaged(accounts);
         }
     }
 
@@ -115,7 +116,11 @@ internal static class Backup
             using var connection = Store.Open(file);
             using var trial = connection.CreateCommand();
             trial.CommandText = "PRAGMA integrity_check(1)";
-            return trial.ExecuteScalar() is not "ok";
+            if (trial.ExecuteScalar() is not "ok")
+                return true;
+            var (account, part) = WholeRows(connection);
+            trial.CommandText = $"SELECT 1 FROM account WHERE NOT ({account}) UNION ALL SELECT 1 FROM part WHERE NOT ({part})";
+            return trial.ExecuteScalar() is not null;
         }
         catch (SqliteException e)
         {
@@ -123,6 +128,12 @@ internal static class Backup
             return e.SqliteErrorCode is Store.Corrupt or Store.NoDatabase;
         }
     }
+
+    /// <summary>What holds for them. The first form has no sums: there a text can be read or not, and nothing shows whether an account is whole.</summary>
+    private static (string Account, string Part) WholeRows(SqliteConnection connection) =>
+        Read(connection, "PRAGMA user_version").FirstOrDefault() is [1L]
+            ? ("null", "name LIKE '%.damaged' OR json_valid(CAST(data AS TEXT))")
+            : (Store.IsWholeAccount, Store.IsWholePart);
 
     private static bool HasAccounts(string file)
     {
@@ -142,20 +153,14 @@ internal static class Backup
     private static void Rescue(string damaged, Store store)
     {
         using var connection = Store.Open(damaged);
+        var (account, part) = WholeRows(connection);
         store.Run("BEGIN");
         foreach (string order in new[] { "", "DESC" })
         {
-            foreach (var row in Read(connection, $"SELECT id, token, name, known_as FROM account ORDER BY id {order}"))
-            {
-                // A name is there twice. Nothing shows whether a key is whole, and it stays the same: that of the backup counts.
-                bool isWhole = row[2] is string name && Store.Fold(name).Equals(row[3]);
-                store.Rescue($"INSERT INTO account VALUES ($a, $b, $c, $d) ON CONFLICT (id) DO {(isWhole ? "UPDATE SET name = $c, known_as = $d" : "NOTHING")}", row);
-            }
-            foreach (var row in Read(connection, $"SELECT owner, name, data FROM part ORDER BY owner {order}, name {order}"))
-            {
-                if (row[2] is byte[] data && IsWhole(data))
-                    store.Rescue("INSERT INTO part VALUES ($a, $b, $c) ON CONFLICT DO UPDATE SET data = $c", row);
-            }
+            foreach (var row in Read(connection, $"SELECT id, token, name, known_as, {account} FROM account WHERE {account} IS NOT false ORDER BY id {order}"))
+                store.Rescue("INSERT INTO account VALUES ($a, $b, $c, $d, checksum($b, $c, $d)) ON CONFLICT (id) DO UPDATE SET token = $b, name = $c, known_as = $d, sum = excluded.sum WHERE $e", row);
+            foreach (var row in Read(connection, $"SELECT owner, name, data FROM part WHERE {part} ORDER BY owner {order}, name {order}"))
+                store.Rescue(Store.WritePart, row);
         }
         store.Run("COMMIT");
     }
@@ -191,21 +196,6 @@ internal static class Backup
         catch (SqliteException)
         {
             return null;
-        }
-    }
-
-    private static bool IsWhole(byte[] data)
-    {
-        try
-        {
-            var reader = new Utf8JsonReader(data);
-            while (reader.Read()) { }
-            // The reader looks into no text.
-            return Utf8.IsValid(data);
-        }
-        catch (JsonException)
-        {
-            return false;
         }
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using Microsoft.Data.Sqlite;
 using SQLitePCL;
 
@@ -10,10 +11,15 @@ namespace Server;
 /// </summary>
 internal sealed class Store : IDisposable
 {
-    private const int Form = 1;
+    private const int Form = 2;
 
     /// <summary>How the database says that a file is damaged, or none of its own.</summary>
     public const int Corrupt = 11, NoDatabase = 26;
+
+    /// <summary>Whether a row is as it was written. The database looks into none.</summary>
+    public const string IsWholeAccount = "sum IS checksum(token, name, known_as)", IsWholePart = "sum IS checksum(owner, name, data)";
+
+    public const string WritePart = "INSERT INTO part VALUES ($a, $b, $c, checksum($a, $b, $c)) ON CONFLICT DO UPDATE SET data = $c, sum = excluded.sum";
 
     /// <summary>Milliseconds for which another program may keep everybody waiting, and seconds for the rare commands that ask only once.</summary>
     private const int Patience = 100, LongPatience = 1;
@@ -43,23 +49,28 @@ internal sealed class Store : IDisposable
             connection.Dispose();
             throw;
         }
-        read = Prepare("SELECT data FROM part WHERE owner = $a AND name = $b");
-        write = Prepare("INSERT INTO part VALUES ($a, $b, $c) ON CONFLICT DO UPDATE SET data = $c");
+        read = Prepare($"SELECT iif({IsWholePart}, data, 'damaged') FROM part WHERE owner = $a AND name = $b");
+        write = Prepare(WritePart);
         findToken = Prepare("SELECT id FROM account WHERE token = $a");
         findName = Prepare("SELECT id FROM account WHERE known_as = $a");
         nameOf = Prepare("SELECT name FROM account WHERE id = $a");
-        add = Prepare("INSERT INTO account (token, name, known_as) VALUES ($a, $b, $c) RETURNING id");
-        replaceToken = Prepare("UPDATE account SET token = $c WHERE id = $a AND token = $b");
-        rename = Prepare("UPDATE account SET name = $b, known_as = $c WHERE id = $a");
+        add = Prepare("INSERT INTO account (token, name, known_as, sum) VALUES ($a, $b, $c, checksum($a, $b, $c)) RETURNING id");
+        replaceToken = Prepare("UPDATE account SET token = $c, sum = checksum($c, name, known_as) WHERE id = $a AND token = $b");
+        rename = Prepare("UPDATE account SET name = $b, known_as = $c, sum = checksum(token, $b, $c) WHERE id = $a");
     }
 
     /// <summary>Why nothing can be written at the moment.</summary>
     public game.ErrorCode Trouble { get; private set; }
 
-    /// <summary>Somebody has met a page that can't be read. Only a start mends it.</summary>
-    public bool IsDamaged { get; private set; }
+    /// <summary>Somebody has met what can't be read. Only a start mends it.</summary>
+    public bool IsDamaged { get; set; }
 
-    public byte[]? Read(string owner, string part) => (byte[]?)Fill(read, owner, part).ExecuteScalar();
+    public byte[]? Read(string owner, string part) => Fill(read, owner, part).ExecuteScalar() switch
+    {
+        null => null,
+        byte[] data => data,
+        _ => throw new SqliteException($"{part} of {owner} is damaged", Corrupt),
+    };
 
     public void Write(string owner, string part, byte[] data)
     {
@@ -217,7 +228,16 @@ internal sealed class Store : IDisposable
     {
         var connection = new SqliteConnection(new SqliteConnectionStringBuilder { DataSource = file, Pooling = false, DefaultTimeout = LongPatience }.ToString());
         connection.Open();
+        connection.CreateFunction("checksum", SumOf, isDeterministic: true);
         return connection;
+    }
+
+    private static long SumOf(object?[] values)
+    {
+        long sum = 0;
+        foreach (object? value in values)
+            sum = sum * 31 + rowpak.TableFile.Checksum(value as byte[] ?? Encoding.UTF8.GetBytes($"{value}"));
+        return sum;
     }
 
     /// <summary>What was read of a damaged file. A row that can't be right is left out.</summary>
@@ -233,8 +253,7 @@ internal sealed class Store : IDisposable
         }
     }
 
-    /// <summary>What is the same to players who look for somebody.</summary>
-    public static string Fold(string name) => name.Trim().ToLowerInvariant();
+    private static string Fold(string name) => name.Trim().ToLowerInvariant();
 
     private void MakeTables()
     {
@@ -252,6 +271,10 @@ internal sealed class Store : IDisposable
             CREATE TABLE IF NOT EXISTS account (id INTEGER PRIMARY KEY AUTOINCREMENT, token BLOB NOT NULL UNIQUE, name TEXT NOT NULL, known_as TEXT NOT NULL UNIQUE);
             CREATE TABLE IF NOT EXISTS part (owner TEXT NOT NULL, name TEXT NOT NULL, data BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
             INSERT INTO sqlite_sequence (name, seq) SELECT 'account', {ZyQ.UserIds.FirstHuman - 1} WHERE NOT EXISTS (SELECT 1 FROM sqlite_sequence WHERE name = 'account');
+            ALTER TABLE account ADD COLUMN sum INTEGER;
+            ALTER TABLE part ADD COLUMN sum INTEGER;
+            UPDATE account SET sum = checksum(token, name, known_as);
+            UPDATE part SET sum = checksum(owner, name, data);
             PRAGMA user_version = {Form};
             COMMIT
             """);

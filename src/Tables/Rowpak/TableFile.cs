@@ -38,7 +38,7 @@ public static class TableFile
         return BinaryPrimitives.ReadUInt32LittleEndian(bytes[^SealSize..]) == Checksum(file) ? file.ToArray() : null;
     }
 
-    private static uint Checksum(ReadOnlySpan<byte> bytes)
+    public static uint Checksum(ReadOnlySpan<byte> bytes)
     {
         uint sum = ~0u;
         for (; bytes.Length >= sizeof(ulong); bytes = bytes[sizeof(ulong)..])

@@ -93,25 +93,63 @@ public sealed class DiskTests : IDisposable
         }
     }
 
-    [Fact]
-    public void ADamagedKeyDoesntReplaceTheOneInTheBackup()
+    /// <summary>The database finds nothing wrong with a changed letter. The backup has the right one, and isn't renewed with the wrong one.</summary>
+    [Theory]
+    [InlineData("key")]
+    [InlineData("Anna")]
+    [InlineData("heroes")]
+    public void ASingleWrongByteComesBackFromTheBackup(string what)
     {
         string folder = Directory.CreateTempSubdirectory("damage").FullName;
         string accounts = Path.Combine(folder, World.AccountsFile);
-        byte[] key = Protocol.AccountKey.Make().Account;
+        byte[] key = Protocol.AccountKey.Make().Account, heroes = [.. "{\"all\":\"heroes\"}"u8];
         using (var store = new Store(accounts))
         {
-            store.Add(key, "Anna");
+            store.Write($"user/{store.Add(key, "Anna")}", "wardrobe", heroes);
             store.Keep();
             store.Commit();
         }
-        Backup.Make(accounts, static line => Assert.Fail(line));
+        Assert.True(Backup.Make(accounts, static line => Assert.Fail(line)));
         byte[] bytes = File.ReadAllBytes(accounts);
-        bytes[bytes.AsSpan().IndexOf(key)]++;
+        bytes[bytes.AsSpan().IndexOf(what == "key" ? key : System.Text.Encoding.UTF8.GetBytes(what))]++;
         File.WriteAllBytes(accounts, bytes);
+        Assert.False(Backup.Make(accounts, static _ => { }));
         Assert.True(Backup.Mend(accounts, static _ => { }));
         using (var store = new Store(accounts))
-            Assert.NotNull(store.FindToken(key));
+        {
+            int anna = Assert.NotNull(store.FindToken(key));
+            Assert.Equal("Anna", store.NameOf(anna));
+            Assert.Equal(heroes, store.Read($"user/{anna}", "wardrobe"));
+        }
+        Directory.Delete(folder, recursive: true);
+    }
+
+    /// <summary>As they were made before there were sums.</summary>
+    [Fact]
+    public void AccountsOfTheFirstFormGoOn()
+    {
+        string folder = Directory.CreateTempSubdirectory("former").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        using (var former = Store.Open(accounts))
+        using (var make = former.CreateCommand())
+        {
+            make.CommandText = """
+                PRAGMA journal_mode = WAL;
+                CREATE TABLE account (id INTEGER PRIMARY KEY AUTOINCREMENT, token BLOB NOT NULL UNIQUE, name TEXT NOT NULL, known_as TEXT NOT NULL UNIQUE);
+                CREATE TABLE part (owner TEXT NOT NULL, name TEXT NOT NULL, data BLOB NOT NULL, PRIMARY KEY (owner, name)) WITHOUT ROWID;
+                INSERT INTO account VALUES (12345678, x'01', 'Änne', 'änne');
+                INSERT INTO part VALUES ('user/12345678', 'purse', CAST('{"Gold":7}' AS BLOB)), ('user/12345678', 'mail.damaged', CAST('what?' AS BLOB));
+                PRAGMA user_version = 1
+                """;
+            make.ExecuteNonQuery();
+        }
+        for (int start = 0; start < 2; start++)
+        {
+            Assert.False(Backup.Mend(accounts, static _ => { }));
+            using var store = new Store(accounts);
+            Assert.Equal(12345678, store.FindName("änne"));
+            Assert.Equal("{\"Gold\":7}"u8.ToArray(), store.Read("user/12345678", "purse"));
+        }
         Directory.Delete(folder, recursive: true);
     }
 
@@ -178,7 +216,7 @@ public sealed class DiskTests : IDisposable
     {
         server.World.Do(() => server.World.Gains.Give(server.World.Players.Find(anna.Id), Gains.Gold, 7), "gift");
         server.Run(0.1);
-        server.World.Store.Run($"UPDATE part SET data = CAST('what?' AS BLOB) WHERE owner = 'user/{anna.Id}' AND name = 'mail'");
+        server.World.Store.Run($"UPDATE part SET data = CAST('what?' AS BLOB), sum = checksum(owner, name, CAST('what?' AS BLOB)) WHERE owner = 'user/{anna.Id}' AND name = 'mail'");
         server.Restart();
         var again = server.Connect(anna.Key);
         again.Enter();

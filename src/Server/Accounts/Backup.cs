@@ -1,3 +1,4 @@
+using System.Buffers.Binary;
 using Microsoft.Data.Sqlite;
 
 namespace Server;
@@ -5,6 +6,9 @@ namespace Server;
 /// <summary>A whole copy of the accounts beside them, renewed while the server runs. It stands in when they are damaged.</summary>
 internal static class Backup
 {
+    /// <summary>Places in the database's files, and the size of its pages.</summary>
+    private const int WriteForm = 18, Id = 68, LogHead = 32, FrameHead = 24, PageSize = 4096;
+
     public static string FileOf(string accounts) => Path.ChangeExtension(accounts, "backup.db");
 
     /// <summary>From any thread: those who play don't wait for it. The one before stays until this one is whole.</summary>
@@ -57,15 +61,14 @@ internal static class Backup
     /// </summary>
     public static bool Mend(string accounts, Action<string> log)
     {
-        // Somebody has laid a copy here, and those before were never closed: what they left would be written into it.
-        if (IsClosed(accounts))
-            File.Delete(accounts + "-wal");
+        DropLogOfOthers(accounts, log);
         bool isDamaged = File.Exists(accounts) && IsDamaged(accounts);
         // A file that was cut to nothing, or lost what stood beside it, is whole and empty.
         if (!isDamaged && HasAccounts(accounts))
             return false;
         string backup = FileOf(accounts), fresh = accounts + ".new", aside = accounts + ".damaged";
-        bool hasBackup = File.Exists(backup) && !IsDamaged(backup) && HasAccounts(backup);
+        // That of other accounts, which a copy has replaced, would open them to the wrong players.
+        bool hasBackup = File.Exists(backup) && !(isDamaged && AreOthers(accounts, backup)) && !IsDamaged(backup) && HasAccounts(backup);
         if (!isDamaged && !hasBackup)
             return false;
         if (!Store.HasRoom(Path.GetDirectoryName(accounts)!, new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
@@ -99,15 +102,60 @@ internal static class Backup
     private static bool HasChanged(string accounts, string backup) =>
         File.Exists(accounts) && new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
 
-    /// <summary>Asked of the bytes: whoever opens the file has mixed it with what stands beside it.</summary>
-    private static bool IsClosed(string file)
+    /// <summary>Somebody has laid a copy here, and those before were never closed: what they left would be written into it.</summary>
+    private static void DropLogOfOthers(string accounts, Action<string> log)
+    {
+        if (ReadHead(accounts) is not { } head)
+            return;
+        bool isClosed = head[WriteForm] == 1;
+        bool hasLog = !isClosed && HasLog(accounts, IdOf(head));
+        if (!hasLog)
+            File.Delete(accounts + "-wal");
+        if (isClosed)
+            return;
+        // Whoever looks at them takes in their log: should this start fail, the next one would miss it.
+        Store.Close(Store.Open(accounts));
+        // The first form had no number, and left its files like this.
+        if (!hasLog && IdOf(head) != 0)
+            log($"{accounts} is a copy of accounts that were in use, without the {Path.GetFileName(accounts)}-wal beside them: what was played last may be missing. {Path.GetFileName(FileOf(accounts))} of that server has it");
+    }
+
+    /// <summary>Each commit writes the first page, which says whose log it is. One without it is empty, or of the first form.</summary>
+    private static bool HasLog(string accounts, int id)
+    {
+        if (!File.Exists(accounts + "-wal"))
+            return false;
+        using var log = OpenBytes(accounts + "-wal");
+        bool isOfOthers = false;
+        byte[] frame = new byte[FrameHead + PageSize];
+        log.Position = LogHead;
+        while (log.ReadAtLeast(frame, frame.Length, throwOnEndOfStream: false) == frame.Length)
+        {
+            if (BinaryPrimitives.ReadInt32BigEndian(frame) != 1)
+                continue;
+            if (IdOf(frame.AsSpan(FrameHead)) == id)
+                return true;
+            isOfOthers = true;
+        }
+        return !isOfOthers;
+    }
+
+    private static bool AreOthers(string accounts, string backup) =>
+        ReadHead(accounts) is { } one && ReadHead(backup) is { } other && IdOf(one) != IdOf(other) && IdOf(one) != 0 && IdOf(other) != 0;
+
+    private static int IdOf(ReadOnlySpan<byte> head) => BinaryPrimitives.ReadInt32BigEndian(head[Id..]);
+
+    /// <summary>Asked of the bytes: whoever opens the file has mixed it with what stands beside it. Null if it has none that can be right.</summary>
+    private static byte[]? ReadHead(string file)
     {
         if (!File.Exists(file))
-            return false;
-        using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
-        byte[] head = new byte[20];
-        return stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head is [.., 1, 1];
+            return null;
+        using var stream = OpenBytes(file);
+        byte[] head = new byte[100];
+        return stream.ReadAtLeast(head, head.Length, throwOnEndOfStream: false) == head.Length && head.AsSpan().StartsWith("SQLite format 3\0"u8) ? head : null;
     }
+
+    private static FileStream OpenBytes(string file) => new(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
 
     private static bool IsDamaged(string file)
     {

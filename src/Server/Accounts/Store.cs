@@ -41,8 +41,8 @@ internal sealed class Store : IDisposable
         try
         {
             raw.sqlite3_busy_timeout(connection.Handle, Patience);
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
             MakeTables();
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = FULL");
         }
         catch
         {
@@ -155,7 +155,8 @@ internal sealed class Store : IDisposable
             // A full disk can have ended it already.
             if (!IsOpen)
                 return false;
-            Run("COMMIT");
+            // With the first page, by which a log shows whose it is.
+            Run($"PRAGMA user_version = {Form}; COMMIT");
             return true;
         }
         catch (SqliteException e)
@@ -217,8 +218,10 @@ internal sealed class Store : IDisposable
         }
     }
 
+    public void Dispose() => Close(connection);
+
     /// <summary>Leaves one whole file, as its head then says. While another program reads it, what stands beside it stays.</summary>
-    public void Dispose()
+    public static void Close(SqliteConnection connection)
     {
         _ = raw.sqlite3_exec(connection.Handle, "PRAGMA journal_mode = DELETE");
         connection.Dispose();
@@ -265,6 +268,8 @@ internal sealed class Store : IDisposable
         // A full disk keeps nobody from reading.
         if (form == Form)
             return;
+        // What is made without a log stands in the file itself, so that no log knows a number that the file doesn't.
+        Run("PRAGMA journal_mode = DELETE");
         // The first player gets the number that tells humans from bots.
         Run($"""
             BEGIN IMMEDIATE;
@@ -275,6 +280,7 @@ internal sealed class Store : IDisposable
             ALTER TABLE part ADD COLUMN sum INTEGER;
             UPDATE account SET sum = checksum(token, name, known_as);
             UPDATE part SET sum = checksum(owner, name, data);
+            PRAGMA application_id = {Random.Shared.Next(1, int.MaxValue)};
             PRAGMA user_version = {Form};
             COMMIT
             """);

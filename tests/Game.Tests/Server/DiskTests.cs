@@ -186,29 +186,68 @@ public sealed class DiskTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>What a server that was killed has left belongs to the accounts that stood there.</summary>
-    [Fact]
-    public void ACopyThatIsLaidHereIsWhatCounts()
+    /// <summary>What a server that was killed has left belongs to the accounts that stood there. A copy comes with its own log or without.</summary>
+    [Theory]
+    [InlineData("closed")]
+    [InlineData("in use")]
+    [InlineData("in use, with its log")]
+    [InlineData("of the first form")]
+    public void ACopyThatIsLaidHereIsWhatCounts(string copy)
     {
         string folder = Directory.CreateTempSubdirectory("copy").FullName;
-        string accounts = Path.Combine(folder, World.AccountsFile), killed = Path.Combine(folder, "killed.db");
-        using (var store = Fill(killed, "Anna"))
+        string accounts = Path.Combine(folder, World.AccountsFile), killed = Path.Combine(folder, "killed.db"), other = Path.Combine(folder, "other.db");
+        using (Fill(killed, "Anna"))
             File.Copy(killed + "-wal", accounts + "-wal");
-        Fill(accounts + ".copy", "Bert").Dispose();
-        File.Move(accounts + ".copy", accounts);
-        Assert.False(Backup.Mend(accounts, static _ => { }));
+        Fill(other, "Bert").Dispose();
+        using (var inUse = copy == "closed" ? null : Fill(other, "Carl"))
+        {
+            File.Copy(other, accounts);
+            if (copy.EndsWith("log", StringComparison.Ordinal))
+                File.Copy(other + "-wal", accounts + "-wal", overwrite: true);
+        }
+        if (copy.EndsWith("form", StringComparison.Ordinal))
+            File.WriteAllBytes(accounts, [.. File.ReadAllBytes(accounts).Select(static (value, at) => at is >= 68 and < 72 ? (byte)0 : value)]);
+        var log = new List<string>();
+        // The first start may fail behind this.
+        for (int start = 0; start < 2; start++)
+            Assert.False(Backup.Mend(accounts, log.Add));
+        // Who left out what was written last is told.
+        Assert.Equal(copy == "in use" ? 1 : 0, log.Count);
         using (var store = new Store(accounts))
-            Assert.Equal((true, false), (store.FindName("Bert") is not null, store.FindName("Anna") is not null));
+            Assert.Equal((false, true, copy.EndsWith("log", StringComparison.Ordinal)), (store.FindName("Anna") is not null, store.FindName("Bert") is not null, store.FindName("Carl") is not null));
         Directory.Delete(folder, recursive: true);
 
         static Store Fill(string file, string name)
         {
             var store = new Store(file);
-            store.Add([1], name);
+            store.Add([(byte)name[0]], name);
             store.Keep();
             store.Commit();
             return store;
         }
+    }
+
+    /// <summary>Numbers mean others there: his key would open somebody else's account.</summary>
+    [Fact]
+    public void ADamagedCopyIsNotMixedWithTheBackupOfOthers()
+    {
+        string folder = Directory.CreateTempSubdirectory("mix").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile), other = Path.Combine(folder, "other.db");
+        foreach (var (file, name) in new[] { (accounts, "Anna"), (other, "Bert") })
+        {
+            using var store = new Store(file);
+            store.Write($"user/{store.Add([(byte)name[0]], name)}", "purse", [.. "{\"Gold\":7}"u8]);
+            store.Keep();
+            store.Commit();
+        }
+        Backup.Make(accounts, static line => Assert.Fail(line));
+        byte[] bytes = File.ReadAllBytes(other);
+        bytes[bytes.AsSpan().IndexOf("Gold"u8)]++;
+        File.WriteAllBytes(accounts, bytes);
+        Assert.True(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.Equal((false, true), (store.FindName("Anna") is not null, store.FindName("Bert") is not null));
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

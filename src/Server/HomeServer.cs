@@ -24,14 +24,15 @@ public sealed class HomeServer : IDisposable
     private readonly TaskCompletionSource<int> port = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private volatile bool isOver;
 
-    public HomeServer(ServerSettings settings)
+    /// <param name="hangUp">What the program does when it is ended from outside, before its server goes.</param>
+    public HomeServer(ServerSettings settings, Action? hangUp = null)
     {
         this.settings = settings;
         Directory.CreateDirectory(settings.Folder);
         thread = new Thread(Run) { IsBackground = true, Name = "Server" };
         thread.Start();
         // Whoever presses Ctrl+C, closes the terminal or shuts the machine down ends the program as soon as this returns.
-        endings = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, _ => End()))];
+        endings = [.. new[] { PosixSignal.SIGINT, PosixSignal.SIGTERM, PosixSignal.SIGHUP }.Select(signal => PosixSignalRegistration.Create(signal, _ => EndWith(hangUp)))];
     }
 
     /// <summary>What keeps accounts from being stored in this folder, which is made if need be; null if nothing does.</summary>
@@ -64,6 +65,8 @@ public sealed class HomeServer : IDisposable
     /// <summary>Why the server can't begin; it does so by itself once the cause is gone. Clients have words for it.</summary>
     public game.ErrorCode Trouble { get; private set; }
 
+    private string AccountsFile => Path.Combine(settings.Folder, World.AccountsFile);
+
     private string PortFile => Path.Combine(settings.Folder, "port");
 
     /// <summary>A line of the host; the answer goes to the log.</summary>
@@ -73,6 +76,12 @@ public sealed class HomeServer : IDisposable
     {
         End();
         Array.ForEach(endings, static ending => ending.Dispose());
+    }
+
+    private void EndWith(Action? hangUp)
+    {
+        hangUp?.Invoke();
+        End();
     }
 
     private void End()
@@ -95,12 +104,17 @@ public sealed class HomeServer : IDisposable
                     continue;
                 }
                 IsHost = true;
-                using var server = Start();
-                if (told is not null)
-                    settings.Log("The server runs again");
-                (Trouble, told) = (game.ErrorCode.ec_none, null);
-                port.TrySetResult(server.Port);
-                Run(server);
+                using (var server = Start())
+                {
+                    if (told is not null)
+                        settings.Log("The server runs again");
+                    (Trouble, told) = (game.ErrorCode.ec_none, null);
+                    port.TrySetResult(server.Port);
+                    Run(server);
+                }
+                // Most run for less than the time between two backups. By now the accounts are closed, if there is no time for more.
+                if (isOver)
+                    Backup.Make(AccountsFile, settings.Log);
             }
             catch (Exception e)
             {
@@ -133,20 +147,19 @@ public sealed class HomeServer : IDisposable
             battles.Join();
             backups.Join();
         }
+        // A battle may have ended since the last time, and is paid.
+        server.Update(0, DateTimeOffset.Now);
     }
 
     /// <summary>Damage that nobody who plays has met would keep every later backup from being made.</summary>
     private void KeepBackup(GameServer server, CancellationToken end)
     {
-        string accounts = Path.Combine(settings.Folder, World.AccountsFile);
         do
         {
-            if (!Backup.Make(accounts, settings.Log))
+            if (!Backup.Make(AccountsFile, settings.Log))
                 server.World.Store.IsDamaged = true;
         }
         while (!end.WaitHandle.WaitOne(BackupEvery));
-        // Most are played for a shorter time than that.
-        Backup.Make(accounts, settings.Log);
     }
 
     /// <summary>What fails on a thread of its own would end the program, and the player's battle with it.</summary>

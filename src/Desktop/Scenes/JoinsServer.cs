@@ -11,6 +11,9 @@ public sealed class JoinsServer : Component
     private const int Wait = 10;
     private const int ShortLived = 546;
 
+    private static readonly TimeSpan LongestFarewell = TimeSpan.FromSeconds(2);
+    private static readonly System.Threading.ManualResetEventSlim hasHungUp = new();
+
     private static HomeServer home;
     private static ServerSettings settings;
     private static bool isShortLived;
@@ -36,7 +39,15 @@ public sealed class JoinsServer : Component
     {
         Login.gameServerNet?.Stop();
         (GameLogicProcess.foker as OnlineNetFoker)?.Stop();
+        hasHungUp.Set();
         home?.Dispose();
+    }
+
+    /// <summary>Called on another thread. A window that doesn't close keeps nobody's accounts from being stored.</summary>
+    private static void CloseWindow()
+    {
+        App.Quit();
+        hasHungUp.Wait(LongestFarewell);
     }
 
     protected override void OnCreated()
@@ -86,7 +97,7 @@ public sealed class JoinsServer : Component
 
     private static void Start()
     {
-        home = new HomeServer(settings);
+        home = new HomeServer(settings, CloseWindow);
         place = ("127.0.0.1", home.Port);
         AskToQuit.HasGuests = HasGuests;
         App.MayClose = AskToQuit.MayClose;

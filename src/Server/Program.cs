@@ -17,7 +17,7 @@ if (args is ["--trial"])
     return faults.Count > 0 ? 1 : 0;
 }
 
-var settings = new ServerSettings { Folder = ServerSettings.UsualFolder, Log = Console.WriteLine };
+var settings = new ServerSettings { Folder = ServerSettings.UsualFolder, Log = Print };
 for (int i = 0; i < args.Length; i++)
 {
     string? value = i + 1 < args.Length ? args[i + 1] : null;
@@ -70,5 +70,17 @@ while (true)
         case var line:
             server.Tell(line);
             break;
+    }
+}
+
+static void Print(string line)
+{
+    try
+    {
+        Console.WriteLine(line);
+    }
+    catch (IOException)
+    {
+        // The terminal is gone. A server may outlive it, or has to end in order.
     }
 }

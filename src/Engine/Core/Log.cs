@@ -50,7 +50,20 @@ public static class Log
         {
             if (Kept)
                 Lines.Add((level, text));
-            Output?.WriteLine(level == LogLevel.Info ? text : $"{level.ToString().ToUpperInvariant()} {text}");
+            Print(level == LogLevel.Info ? text : $"{level.ToString().ToUpperInvariant()} {text}");
+        }
+    }
+
+    private static void Print(string line)
+    {
+        try
+        {
+            Output?.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // The terminal is gone. A program may outlive it, or has to end in order.
+            Output = null;
         }
     }
 }

@@ -1,11 +1,13 @@
 using System.Diagnostics;
+using ZyQ;
 
 namespace Bench;
 
 /// <summary>
 /// Many matches of bots, several processes side by side, and what became of them:
-/// <code>league --mode arena --seeds 1-50 [--novices] [--weak-mates 2] [--me Novice|none] [--away] [--swap] [--jobs 4] [--players 3] [--list]</code>
-/// `--novices` gives the enemies of the local player the weak trees, `--weak-mates` so many of his friends.
+/// <code>league --mode arena --seeds 1-50 [--novices] [--skill 0] [--career 50] [--me Novice|none] [--away] [--swap] [--jobs 4] [--players 3] [--list]</code>
+/// `--novices` gives the enemies of the local player the weak trees, `--skill` all the trees that the server chooses for somebody with
+/// that skill, from 0 to 1. With `--career` each seed is a new player and so many battles of his, among the bots that his results bring.
 /// `--me` gives him another tree or none, with `--away` he touches no key until the tree for those who are away takes over.
 /// `--swap` plays each seed twice with the sides exchanged. The local player's hero is drawn by the seed, too.
 /// </summary>
@@ -24,13 +26,32 @@ public static class League
     private static void Play(string[] words, int first, int last)
     {
         var sums = new Sums();
+        int battles = int.Parse(Matches.Word(words, "--career", "0"));
+        double? skill = Matches.Word(words, "--skill", "") is { Length: > 0 } word ? Sums.Number(word) : null;
         for (int seed = first; seed <= last; seed++)
         {
-            new LeagueMatch(words, seed, false, sums).Play();
+            if (battles > 0)
+                PlayCareer(words, seed, battles, sums);
+            else
+                new LeagueMatch(words, seed, false, sums, skill).Play();
             if (words.Contains("--swap"))
-                new LeagueMatch(words, seed, true, sums).Play();
+                new LeagueMatch(words, seed, true, sums, skill).Play();
         }
         sums.Print();
+    }
+
+    private static void PlayCareer(string[] words, int player, int battles, Sums sums)
+    {
+        var fights = new Server.Fights();
+        var mode = Matches.ModeOf(words).InMessages();
+        string results = "";
+        for (int i = 0; i < battles; i++)
+        {
+            var verdict = new LeagueMatch(words, player * battles + i, i % 2 > 0, sums, fights.SkillIn(mode)).Play();
+            fights.Learn(mode, verdict);
+            results += verdict == Server.BattleVerdict.Win ? '+' : '-';
+        }
+        Sums.Print($"career|{player}|{results}");
     }
 
     /// <summary>The game has one world in a process, so others play for this one.</summary>

@@ -35,7 +35,8 @@ internal sealed class LeagueMatch
     // What the local player and his whole side did to heroes and buildings, helpers included.
     private double ownHarm, sidesHarm;
 
-    public LeagueMatch(string[] words, int seed, bool isRed, Sums sums)
+    /// <param name="skill">Of him whom the bots are to suit, or none.</param>
+    public LeagueMatch(string[] words, int seed, bool isRed, Sums sums, double? skill)
     {
         this.sums = sums;
         this.seed = seed * Apart;
@@ -54,14 +55,15 @@ internal sealed class LeagueMatch
         if (isAway || Matches.Word(words, "--me", "") == "none")
             root.RemoveAIComponent(me);
         else if (Matches.Word(words, "--me", "") is { Length: > 0 } level)
-            GiveTree(me, level, mode);
-        foreach (var mate in players.Where(player => player != me && player.camp == me.camp).Take(int.Parse(Matches.Word(words, "--weak-mates", "0"))))
-            GiveTree(mate, nameof(AIDifficultyLevel.Novice), mode);
+            GiveTree(me, "_" + level, mode);
+        if (skill is { } known)
+            SuitBots(known, mode);
         walks = Array.ConvertAll(players, static player => new Walk(player));
         downs = new int[players.Length];
     }
 
-    public void Play()
+    /// <summary>To the settlement. Whether the local player's side has won, or nobody.</summary>
+    public Server.BattleVerdict Play()
     {
         BattleEventSystem.AddEventListen(ZyQEvent.EVENT_BEHIT, OnHit);
         while (steps < LongestSteps && root.isRoundProcessing)
@@ -79,7 +81,23 @@ internal sealed class LeagueMatch
         Settle();
         AddHeroes(winner);
         AddErrors();
+        var verdict = winner == me.camp.ToString() ? Server.BattleVerdict.Win : winner is "none" or "draw" ? Server.BattleVerdict.Draw : Server.BattleVerdict.Defeat;
         GameScene.Reset();
+        return verdict;
+    }
+
+    /// <summary>As the server chooses them.</summary>
+    private void SuitBots(double skill, GameModeType mode)
+    {
+        // In the dungeon everybody plays for himself, and all are one list.
+        foreach (var team in players.GroupBy(player => root.IsDungeonBattleGameMode ? me.camp : player.camp))
+        {
+            bool isMine = team.Contains(me);
+            string[] grades = Server.Lineup.GradesFor(team.Count(), skill, isMine && !root.IsDungeonBattleGameMode);
+            int place = isMine ? 1 : 0;
+            foreach (var bot in team.Where(player => player != me))
+                GiveTree(bot, grades[place++], mode);
+        }
     }
 
     private void GiveTree(Player player, string level, GameModeType mode)
@@ -91,7 +109,7 @@ internal sealed class LeagueMatch
             GameModeType.AbysmDungeon => "Abyss",
             _ => mode.ToString(),
         };
-        root.AddAIComponent(player, $"AI_{place}_{level}");
+        root.AddAIComponent(player, $"AI_{place}{level}");
     }
 
     /// <summary>As in a match through a server; practice waits for who is away.</summary>

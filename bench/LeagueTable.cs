@@ -15,6 +15,7 @@ internal static class LeagueTable
             foreach (string[] match in matches)
                 Console.WriteLine(string.Join("  ", match[1..]));
         }
+        TellCareers(report, rows);
         report.Value("matches", matches.Count);
         if (matches.Count > 0)
         {
@@ -26,6 +27,16 @@ internal static class LeagueTable
         report.Value("\nerror lines", errors.Sum(static row => row.Sums[0]));
         foreach (var (text, sums) in errors)
             Console.WriteLine(Invariant($"  {sums[0]} × {text}"));
+    }
+
+    private static void TellCareers(Report report, List<string[]> rows)
+    {
+        foreach (string[] career in rows.Where(static row => row[0] == "career").OrderBy(static row => int.Parse(row[1])))
+        {
+            string results = career[2];
+            int longest = results.Split('+').Max(static run => run.Length);
+            report.Value($"player {career[1]}", Invariant($"{results}  won {100.0 * results.Count(static c => c == '+') / results.Length:0} of 100, lost {longest} in a row"));
+        }
     }
 
     private static void TellMatches(Report report, List<string[]> rows, List<string[]> matches)

@@ -55,6 +55,21 @@ public sealed class OnlineBattleTests : IDisposable
         Assert.Equal(0, server.Differences);
     }
 
+    /// <summary>A server lets nobody come back twice in one second, and attempts are few.</summary>
+    [Fact]
+    public void A_line_that_breaks_again_at_once_is_tried_when_the_server_lets_him_in()
+    {
+        var (_, ben) = Begin(kcp: false);
+        Play(2);
+        server.Cut(Ben);
+        Until(() => server.Returns.Count == 1);
+        int back = server.Frames.Count;
+        Until(() => ben.FrameCount >= back);
+        server.Cut(Ben);
+        Until(() => server.Returns.Count == 2);
+        Assert.InRange(server.Frames.Count - back, 16, 60);
+    }
+
     [Fact]
     public void Who_has_loaded_sees_whom_he_will_meet_until_all_have()
     {

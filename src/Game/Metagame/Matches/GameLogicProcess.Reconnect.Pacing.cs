@@ -17,7 +17,7 @@ public static partial class GameLogicProcess
     /// <summary>Seconds for datagrams to get through as well, where a stream does: on a bad line they are quicker.</summary>
     private const double DatagramsFirst = 2.5;
 
-    private static double attemptedAt;
+    private static double attemptedAt = double.MinValue;
 
     /// <summary>Not the routine's own: whoever stops a routine runs none of its finishing code.</summary>
     [Lasts(Until.Exit)] private static BattleServerKnock knock;
@@ -34,7 +34,7 @@ public static partial class GameLogicProcess
         var root = GameManager.Ins;
         while (!IsConnected() && reconnectCount < root.MaxReconnectBattleServerTimes)
         {
-            if (reconnectCount > 0 || !reconnImmediately)
+            if (reconnectCount > 0 || !reconnImmediately || Clock.GameTime < attemptedAt + ShortestPause)
                 yield return WaitForAnswer(root.ReconnectBattleServerWaitTime);
             if (!root.isRoundProcessing || !TryAgain())
                 break;

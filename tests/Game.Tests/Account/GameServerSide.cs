@@ -79,12 +79,14 @@ internal sealed class GameServerSide : IDisposable
 
     public void Until(Func<bool> condition)
     {
-        for (int i = 0; i < 2000 && !condition(); i++)
+        for (int i = 0; i < 2000; i++)
         {
+            if (condition())
+                return;
             Host.Frame();
             Thread.Sleep(1);
         }
-        Assert.True(condition(), "waited too long");
+        Assert.Fail("waited too long");
     }
 
     public void Dispose()

@@ -100,8 +100,11 @@ internal sealed class OwnServer : IDisposable
 
     public void Until(Func<bool> condition, Func<string> describe = null)
     {
-        for (int i = 0; i < 4000 && !condition(); i++)
+        for (int i = 0; i < 4000; i++)
         {
+            // Asked once only: lines break and come back beside this thread.
+            if (condition())
+                return;
             Host.Frame();
             Server.Run();
             foreach (var line in Lines)
@@ -110,7 +113,7 @@ internal sealed class OwnServer : IDisposable
             if (i > 20)
                 Thread.Sleep(1);
         }
-        Assert.True(condition(), $"waited too long; {describe?.Invoke()}; the server says: {string.Join("\n", Server.Log)}");
+        Assert.Fail($"waited too long; {describe?.Invoke()}; the server says: {string.Join("\n", Server.Log)}");
     }
 
     private void StartProgram()

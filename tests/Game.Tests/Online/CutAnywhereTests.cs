@@ -104,8 +104,14 @@ public sealed class CutAnywhereTests : IDisposable
 
     private void Return()
     {
-        int calm = 0;
-        own.Until(() => (calm = WayOn.Take(told) && IsThere() && Math.Abs(GameLogicProcess.FrameCount - (int)other.FrameCount) < 4 ? calm + 1 : 0) > 10, Describe);
+        int away = GameLogicProcess.FrameCount;
+        own.Until(() =>
+        {
+            if (!WayOn.Take(told) || !IsThere() || Math.Abs(GameLogicProcess.FrameCount - (int)other.FrameCount) >= 4)
+                away = GameLogicProcess.FrameCount;
+            // A line that has just ended may still seem whole, but it brings no frames.
+            return GameLogicProcess.FrameCount > away + 8;
+        }, Describe);
         var me = own.Root.mainPlayer;
         var place = me.LogicPos;
         GameLogicProcess.AutoMoveStart(new Vec2(place.x > (Fix64)500 ? -1 : 1, 0));

@@ -111,6 +111,15 @@ public sealed class GameServer : IDisposable
     /// <summary>Carries out what a host typed, and says how it went.</summary>
     public string Tell(string command) => commands.Run(command);
 
+    /// <summary>For an end that is meant: nobody looks for the fault in his own line then.</summary>
+    public void SayGoodbye()
+    {
+        World.SendAll(World.Players.Online, new game.GameServerKickNtf { kr = game.KickReason.kr_maintance });
+        World.Outbox.Send();
+        foreach (var session in sessions)
+            session.Flush();
+    }
+
     public void Dispose()
     {
         listener.Dispose();

@@ -140,6 +140,8 @@ public sealed class HomeServer : IDisposable
         try
         {
             Repeat(passed => Update(server, passed, end), server.Wait, end.Token);
+            if (isOver)
+                server.SayGoodbye();
         }
         finally
         {

@@ -196,6 +196,19 @@ public sealed class LostLineTests : IDisposable
         static string Search() => Machine.Find(UIManager.Ins.Object, "Matching").ActiveState;
     }
 
+    /// <summary>Another window of the host may carry it on: then the player finds back by himself.</summary>
+    [Fact]
+    public void Whose_host_closes_the_server_reads_that_and_nothing_else()
+    {
+        BreakBehind(int.MaxValue);
+        own.Server.Server.SayGoodbye();
+        own.Until(static () => !Login.connectedGameServer);
+        own.Line.CutBehind(0);
+        own.Line.Run();
+        ComeHome();
+        Assert.Equal([Lang.Text(411)], told);
+    }
+
     [Fact]
     public void A_new_login_brings_the_talks_again_and_a_dot_for_what_wasnt_read()
     {

@@ -106,6 +106,7 @@ public static partial class Login
         ClearLuaUserData();
         Begin(Until.Line);
         connectedGameServer = true;
+        isLineLost = false;
         gameServerNet.RegistServerPingAckHandle(true);
         ServerTime.lastRecvPingAckTime = 0;
         AskForRole();
@@ -115,7 +116,9 @@ public static partial class Login
     {
         // What the server said before is heard before: it may be why the line ends.
         gameServerNet?.ProcessCachedMessage();
-        isLineLost = connectedGameServer && !isSentAway;
+        // The login page has taken it up once more by itself, and shows what came of it.
+        bool isKnown = isSentAway || waitGameServerTime == 0 && !connectedGameServer;
+        isLineLost |= connectedGameServer && !isSentAway;
         GameLogicProcess.Stop();
         StopGameServerConnect();
         if (UIManager.Ins.Alive() is not { } screens)
@@ -123,7 +126,7 @@ public static partial class Login
         screens.CloseWaitNetEvent();
         screens.CloseWaitReconnectEvent();
         // Who was sent away knows why. But a battle that ended with the line needs a box that leads out of it.
-        if (!isSentAway || GameManager.Ins.isRoundProcessing && Common_Tips.Tips.Alive() is null)
+        if (!isKnown || GameManager.Ins.isRoundProcessing && Common_Tips.Tips.Alive() is null)
             screens.ShowHintBoxUI(HintCode.NetUnstable);
     }
 }

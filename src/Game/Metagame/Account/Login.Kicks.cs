@@ -12,6 +12,8 @@ public static partial class Login
     {
         connectedGameServer = false;
         isSentAway = ntf.kr is game.KickReason.kr_maintance or game.KickReason.kr_gm or game.KickReason.kr_relogin;
+        // Another window may carry a closed server on.
+        isLineLost = ntf.kr == game.KickReason.kr_maintance;
         var screens = UIManager.Ins.Alive();
         if (ntf.kr is game.KickReason.kr_maintance or game.KickReason.kr_gm)
             screens?.ShowServerKickReasonUI(ntf.kr);

@@ -124,7 +124,7 @@ public class LoginScreen : Component
             if (Login.isLineLost)
             {
                 Login.isLineLost = false;
-                Connect();
+                Connect(0);
                 return;
             }
         }
@@ -150,7 +150,10 @@ public class LoginScreen : Component
         return isThisComputer ? "" : Protocol.ServerAddress.Write(last.Address, last.Port, Protocol.Discovery.UsualPort);
     }
 
-    private void Connect()
+    private void Connect() => Connect(Wait);
+
+    /// <param name="wait">0 where the player hasn't asked for it: nobody tells him then that it came to nothing.</param>
+    private void Connect(int wait)
     {
         string wanted = address.Value.Trim();
         Prefs.SetText(LastKey, wanted);
@@ -163,7 +166,7 @@ public class LoginScreen : Component
             patientUntil = Clock.RealTime + Patience;
         }
         else if ((wanted.Length == 0 || Protocol.ServerAddress.TryRead(wanted, Protocol.Discovery.UsualPort, out name, out port)) && name.Length > 0)
-            UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, Wait);
+            UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, name, port, wait);
         else
             UIManager.Ins.Alive()?.ShowHintUI(HintCode.NoNet);
     }

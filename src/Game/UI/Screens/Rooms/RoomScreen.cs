@@ -18,6 +18,10 @@ public class RoomScreen : Component
     [Authored] public Text title;
     [Authored] public Text modeName;
     [Authored] public Image modePicture;
+
+    /// <summary>Friends who were asked along have read it nowhere else.</summary>
+    [Authored] public Text practice;
+
     [Authored] public Text readyLabel;
 
     /// <summary>The player's own, to choose from.</summary>
@@ -107,6 +111,7 @@ public class RoomScreen : Component
         if (askAll.Object.SelfActive != isTeam)
             friends.Object.Rect.SizeDelta += new Vec2(0, isTeam ? -AskAllHeight : AskAllHeight);
         askAll.SetActive(isTeam);
+        practice.SetActive(!isTeam);
         ShowMode();
         var (sides, perSide) = Measure();
         var blocks = CardBlocks.Split(field.Object.Parent.Rect.Rect, sides);

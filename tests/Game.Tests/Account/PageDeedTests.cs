@@ -133,15 +133,22 @@ public sealed class PageDeedTests : IDisposable
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
-    public void News_of_the_guild_takes_no_button_of_a_battle_away(bool isPlaying)
+    public void News_of_the_guild_takes_no_button_away_and_in_a_battle_nothing_does(bool isPlaying)
     {
         own.Root.isRoundProcessing = isPlaying;
         Login.OnGuildRefreshNtf(new game.GuildRefreshNtf());
-        own.Host.Frame();
-        own.Host.Frame();
         Assert.NotEqual(0, Login.intercept["game.GuildInfoReq"]);
-        Assert.Equal(isPlaying, Machine.Find(UIManager.Ins.Object, "WaitNetFSM").ActiveState == "Idle");
+        Assert.False(IsWaiting());
+        Login.OnGuildLogReq();
+        Assert.Equal(!isPlaying, IsWaiting());
         own.Root.isRoundProcessing = false;
+
+        bool IsWaiting()
+        {
+            own.Host.Frame();
+            own.Host.Frame();
+            return Machine.Find(UIManager.Ins.Object, "WaitNetFSM").ActiveState != "Idle";
+        }
     }
 
     [Fact]

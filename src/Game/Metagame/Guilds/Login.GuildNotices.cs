@@ -3,8 +3,6 @@ namespace ZyQ;
 /// <summary>What changes in the own guild while the player does something else.</summary>
 public static partial class Login
 {
-    private const int RefreshWait = 20;
-
     /// <summary>The player's place in his guild; another guild than the known one means that he came in or was sent off.</summary>
     [ServerNotice]
     public static void OnGuildInfoNtf(game.GuildInfoNtf ntf)
@@ -49,7 +47,8 @@ public static partial class Login
     [ServerNotice]
     public static void OnGuildRefreshNtf(game.GuildRefreshNtf ntf)
     {
-        OnGuildInfoReq(true, RefreshWait);
+        // The player hasn't asked for it: a wait screen would take his keys.
+        OnGuildInfoReq(true, 0);
         Announce("RefreshGuildPositionEvent");
     }
 }

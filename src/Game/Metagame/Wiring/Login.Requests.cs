@@ -74,7 +74,7 @@ public static partial class Login
         string kind = msg.FullName;
         if (IsStale(kind, waitSecond) || gameServerNet is null || ProtoCommandDispatcher.Instance is null)
             return false;
-        // In a battle nobody asks for what he has to wait for: guild news does, and would take the buttons away.
+        // In a battle nobody asks for what he has to wait for, and the screen would take the buttons away.
         if (waitSecond > 0 && GameManager.Ins.Alive()?.Stage != BattleStage.Playing)
             UIManager.Ins.Alive()?.ShowWaitNetUI(waitSecond);
         // The clock of a frame may still stand at 0, which would mean "answered".

@@ -152,6 +152,22 @@ public sealed class PageDeedTests : IDisposable
     }
 
     [Fact]
+    public void Enter_in_an_empty_line_begins_to_write_and_answers_a_box_above_it()
+    {
+        own.Host.Key(Key.T);
+        own.Host.Run(0.5);
+        own.Host.Key(Key.Enter);
+        own.Host.Frame();
+        Assert.True(TextField.Current.Alive() is not null);
+        UIManager.Ins.ShowHintBoxUI(HintCode.DataAbnormal);
+        own.Host.Run(0.5);
+        Assert.NotNull(Common_Tips.Tips.Alive());
+        own.Host.Key(Key.Enter);
+        own.Host.Run(0.5);
+        Assert.Null(Common_Tips.Tips.Alive());
+    }
+
+    [Fact]
     public void Escape_puts_one_new_thing_after_the_other_away_and_a_hero_comes_dressed()
     {
         Open(Page.BackPack);

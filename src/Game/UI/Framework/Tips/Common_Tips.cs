@@ -85,6 +85,9 @@ public class Common_Tips : Component
         (counts ? CDText : ContentText).Value = data.Content;
         finish = data.action;
         shownSeconds = int.MinValue;
+        // Below it nobody writes: the keys that it shows are its own. Who is in the middle of a line isn't made to answer with it.
+        if (TextField.Current.Alive() is { Value.Length: 0 } unused)
+            unused.Leave();
         Object.SetActive(true);
     }
 

@@ -52,11 +52,13 @@ public class ChatScreen : Component
         _ => 0,
     };
 
-    /// <summary>The words stay in the field until the server has taken them.</summary>
+    /// <summary>The words stay in the field until the server has taken them. Who presses Enter to begin goes on writing.</summary>
     [Scripted]
     public void Say()
     {
         string text = field.Value.Trim();
+        if (text.Length == 0)
+            field.Focus();
         if (text.Length > 0 && GameManager.Ins.IsCanChat())
             UIEventSystem.DispachEvent(ZyQUIEvent.GameTalk, Channel, text, Channel == game.TalkChannel.tc_friend ? partner : 0);
     }

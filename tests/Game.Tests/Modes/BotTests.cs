@@ -54,6 +54,21 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void Who_is_away_stands_by_his_base_once_its_guards_have_fallen()
+    {
+        using var match = new TestMatch(GameModeType.MOBA, bots: false).Load();
+        match.Root.isPracticeMode = false;
+        GameManager.managedAIAsset = DataManager.Constant.AI_Managed[1];
+        var me = match.Root.mainPlayer;
+        foreach (var guard in ActorManager.GetDefenseTowers(me.camp, false))
+            guard.CurHP = 0;
+        me.Pos = new FixVector2(1050, 750);
+        match.Play(DataManager.Constant.AI_ManagerTriggerTime + 15);
+        Assert.True((me.LogicPos - match.Root.GetMyTower().LogicPos).magnitude < 150);
+        Assert.True(me.IsIdle());
+    }
+
+    [Fact]
     public void A_wounded_bot_hides_neither_from_the_Maw_nor_from_the_beast_that_it_fights()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1, bots: false, play: true).Load();

@@ -15,6 +15,9 @@ public abstract partial class TwoCampGameMode
     protected override void OnShowSettle()
     {
         SetBattleSettleInfoFromServer();
+        // The page says it, too, and the battlefield stays in sight behind it.
+        ObjectPool.RecycleParticleSystem(battleResultEffect);
+        battleResultEffect = null;
         GameLogicProcess.MirrorRestore();
         UIBattle.Ins.Alive()?.Show(false);
         if (Login.curTutorialStage == 0)

@@ -70,6 +70,20 @@ public sealed class GuideTests : IDisposable
         Assert.False(IsShown() || NewsScreen.TakeDaily());
     }
 
+    [Fact]
+    public void No_news_cover_the_page_that_the_last_step_leads_to()
+    {
+        own.Happen(static player => player.Part<Guide>().Step = 6);
+        Login.GotoLogin();
+        own.Host.Run(0.1);
+        own.LogIn();
+        PressUntil(Key.F, static () => !Home.Active);
+        own.Until(static () => GuideHint.IsOver);
+        PressUntil(Key.Escape, static () => Home.Active);
+        own.Host.Run(1);
+        Assert.False(UIManager.Ins.Object.Child("Screens/News").Alive() is { Active: true });
+    }
+
     /// <summary>While something is on its way to the server, keys do as little as fingers.</summary>
     private void PressUntil(Key key, Func<bool> isDone) => own.Until(() =>
     {

@@ -78,7 +78,13 @@ public class GuideHint : Component
 
     private static TutorialRewardInfo StepOf(int stage) => stage > 0 ? DataManager.GameData.GetTutorialRewardInfoByStep(stage) : null;
 
-    private static void Finish() => UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
+    private static void Finish()
+    {
+        UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
+        // The last step leads to a page that news would cover. They come with the next day.
+        if (IsOver)
+            NewsScreen.TakeDaily();
+    }
 
     /// <summary>Whoever has fought or read his mail needs nobody to tell him.</summary>
     private static bool IsDone(TutorialRewardInfo step) => step.UI switch

@@ -109,7 +109,7 @@ public sealed class DungeonTests : IDisposable
         me.CurHP = 1;
         match.Play(2);
         Assert.False(match.Root.isRoundProcessing);
-        Assert.Contains(Lang.Text(187), UIBattle.Ins.SayKiller());
+        Assert.Contains(Lang.Text(187), UIBattle.Ins.Killer);
     }
 
     private void Fell(Player player)

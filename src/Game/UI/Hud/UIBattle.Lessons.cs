@@ -60,10 +60,10 @@ public partial class UIBattle
             killUIAnim.NameAltar(isMaw ? MawIsAwake : GolemIsAwake, GolemIsOurs, GolemIsTheirs);
     }
 
-    private void NameKiller() => killerText.Value = SayKiller();
+    /// <summary>Who felled the player last, told as he fell: a skill that has ended names nobody. Empty when nobody did it.</summary>
+    public string Killer { get; private set; } = "";
 
-    /// <summary>Empty when nobody did it.</summary>
-    public string SayKiller()
+    private string SayKiller()
     {
         var blow = Me.Alive()?.CurAttackActor;
         string name = CommonHelper.GetActuralAttackActor(blow) switch

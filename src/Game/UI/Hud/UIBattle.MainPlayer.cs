@@ -36,6 +36,7 @@ public partial class UIBattle
 
     public void OnMainPlayerDeath()
     {
+        killerText.Value = Killer = SayKiller();
         playerIndicator.Alive()?.SetActive(false);
         ShowDeadMasks(true);
         range.CatchesTouches = false;
@@ -49,7 +50,6 @@ public partial class UIBattle
         if (IsResurrectInfoShow())
             return;
         ShowReliveCount(countDownCount);
-        NameKiller();
         UI_Resurrect_Info.SetActive(true);
         DisplayTimers.CountSeconds(countDownCount, _ =>
         {

@@ -132,7 +132,7 @@ public class SettlementScreen : Component
                 sum += result.Camp == mine?.Camp ? result.Force : 0;
             return Say(OwnForceText, sum);
         }
-        return BettleField.GetIntValue((int)StatField.DungeonRank) == 1 ? Say(AloneText) : UIBattle.Ins.Alive()?.SayKiller() ?? "";
+        return BettleField.GetIntValue((int)StatField.DungeonRank) == 1 ? Say(AloneText) : UIBattle.Ins.Alive()?.Killer ?? "";
     }
 
     /// <summary>A fallen base no longer tells its share.</summary>

@@ -32,6 +32,9 @@ internal sealed class CutLine(int serverPort) : IDisposable
     /// <summary>Breaks once, when so many more messages have passed.</summary>
     public void CutBehind(int messages) => (left, IsCut, Last, fatal) = (messages, false, "", null);
 
+    /// <summary>What was to break and hasn't yet stays whole.</summary>
+    public void Spare() => (left, fatal) = (int.MaxValue, null);
+
     /// <summary>Breaks before the next message of this kind.</summary>
     public void CutAt(string message)
     {

@@ -86,7 +86,8 @@ public sealed class CutAnywhereTests : IDisposable
             for (int i = 0; i < 3 && (i == 0 || next.IsCut); i++)
             {
                 next.CutBehind(cut++);
-                own.Until(() => WayOn.Take(told) && IsThere() || next.IsCut);
+                // The battle's line brings frames without end, so it always breaks.
+                own.Until(() => WayOn.Take(told) && isLogin && IsThere() || next.IsCut);
             }
             Return();
         }
@@ -107,11 +108,13 @@ public sealed class CutAnywhereTests : IDisposable
         int away = GameLogicProcess.FrameCount;
         own.Until(() =>
         {
-            if (!WayOn.Take(told) || !IsThere() || Math.Abs(GameLogicProcess.FrameCount - (int)other.FrameCount) >= 4)
+            if (!WayOn.Take(told) || !IsThere() || own.Lines.Exists(static line => line.IsIdle) || Math.Abs(GameLogicProcess.FrameCount - (int)other.FrameCount) >= 4)
                 away = GameLogicProcess.FrameCount;
             // A line that has just ended may still seem whole, but it brings no frames.
             return GameLogicProcess.FrameCount > away + 8;
         }, Describe);
+        // From here on nobody reads what stands before him.
+        own.Lines.ForEach(static line => line.Spare());
         var me = own.Root.mainPlayer;
         var place = me.LogicPos;
         GameLogicProcess.AutoMoveStart(new Vec2(place.x > (Fix64)500 ? -1 : 1, 0));

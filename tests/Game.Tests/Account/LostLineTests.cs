@@ -44,6 +44,28 @@ public sealed class LostLineTests : IDisposable
         Assert.InRange(cut, 20, 60);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_name_that_somebody_bears_is_refused_only_to_who_wrote_it(bool isWritten)
+    {
+        Login.GotoLogin();
+        own.BeginAnew();
+        UIEventSystem.DispachEvent(ZyQUIEvent.LoginGameServer, "127.0.0.1", own.Line.Port, 10);
+        own.Until(static () => WayOn.State == "CreateRole");
+        own.Host.Frame();
+        var page = WayOn.Shown<CreateRoleScreen>();
+        if (isWritten)
+            page.field.Value = "Wrenna";
+        string taken = page.field.Value;
+        own.Server.Join(taken);
+        page.go.Clicked.Send();
+        Assert.False(Login.CanCreateRole);
+        own.Until(() => isWritten ? Login.CanCreateRole : WayOn.State == "Home");
+        Assert.Equal(isWritten ? "CreateRole" : "Home", WayOn.State);
+        Assert.NotEqual(taken, Login.roleName);
+    }
+
     [Fact]
     public void What_was_asked_as_the_line_broke_has_happened_once_or_not_at_all()
     {

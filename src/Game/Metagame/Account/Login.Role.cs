@@ -4,13 +4,18 @@ namespace ZyQ;
 public static partial class Login
 {
     [ScreenEvent(ZyQUIEvent.CreateRole)]
-    public static void OnCreateRoleReq(string roleName, int wait = 10)
+    public static void OnCreateRoleReq(string roleName, int wait = 10) => CreateRole(roleName, wait, static () => null);
+
+    /// <param name="another">Asked for the next name when somebody bears this one already; null ends it, and the player hears why.</param>
+    public static void CreateRole(string roleName, int wait, Func<string> another)
     {
         var request = new game.CreateRoleReq { roleName = roleName };
         // A second tap would make a second role.
         CanCreateRole = !AskFor<game.CreateRoleAck>(request, wait, answer =>
         {
-            if (IsGood(answer))
+            if (answer.ec == game.ErrorCode.ec_namerepeat && another() is { } next)
+                CreateRole(next, wait, another);
+            else if (IsGood(answer))
                 OnRoleCreated(roleName);
             else
                 LetCreateRole();

@@ -5,12 +5,18 @@ public class CreateRoleScreen : Component
 {
     private const int Wait = 10;
 
+    /// <summary>Names of the dice that are tried before the player hears that his is taken.</summary>
+    private const int MostNames = 10;
+
     [Authored] public HeroFigure figure;
     [Authored] public TextField field;
     [Authored] public Button die;
     [Authored] public Button go;
 
     private int hero;
+
+    /// <summary>What the dice wrote last.</summary>
+    private string rolled;
 
     protected override void OnStart()
     {
@@ -26,10 +32,7 @@ public class CreateRoleScreen : Component
     /// <summary>Another name, and another hero to bear it.</summary>
     private void Roll()
     {
-        // One drawn out to its end would only number bots.
-        var names = new RandomPlayerName();
-        names.AddExcludeName(field.Value);
-        field.Value = names.Name();
+        RollName();
         var offered = DataManager.EnableSelectHeros;
         if (offered.Count == 0)
             return;
@@ -38,9 +41,21 @@ public class CreateRoleScreen : Component
         figure.Act("greet");
     }
 
+    private string RollName()
+    {
+        // One drawn out to its end would only number bots.
+        var names = new RandomPlayerName();
+        names.AddExcludeName(field.Value);
+        return field.Value = rolled = names.Name();
+    }
+
+    /// <summary>Who takes what the dice offer doesn't mind which name it is, but a name of his own is his.</summary>
     private void Create()
     {
-        if (go.Interactable)
-            UIEventSystem.DispachEvent(ZyQUIEvent.CreateRole, field.Value.Trim(), Wait);
+        if (!go.Interactable)
+            return;
+        string name = field.Value.Trim();
+        int left = name == rolled ? MostNames : 1;
+        Login.CreateRole(name, Wait, () => --left > 0 ? RollName() : null);
     }
 }

@@ -55,7 +55,7 @@ public sealed class GuideTests : IDisposable
     }
 
     [Fact]
-    public void Who_knows_his_way_sees_the_news_once_a_day()
+    public void Who_knows_his_way_sees_the_same_news_once_a_season()
     {
         static bool IsShown() => UIManager.Ins.Object.Child("Screens/News").Alive() is { Active: true };
         own.Host.Run(1);
@@ -68,6 +68,12 @@ public sealed class GuideTests : IDisposable
         PressUntil(Key.Escape, static () => !IsShown());
         own.Host.Run(1);
         Assert.False(IsShown() || NewsScreen.TakeDaily());
+
+        // On another day.
+        Prefs.SetText($"FirstOpenInToday{own.Id}", "2020-01-01T12:00:00");
+        Assert.False(NewsScreen.TakeDaily());
+        Login.userData.seasonId++;
+        Assert.True(NewsScreen.TakeDaily());
     }
 
     [Fact]

@@ -15,9 +15,16 @@ public class NewsScreen : Component
     private SceneObject shown;
     private int index;
 
-    /// <summary>Something comes up by itself, and hasn't yet today. Asking counts as seen.</summary>
-    public static bool TakeDaily() =>
-        DataManager.GameData.LoginShowConfig.Exists(static row => row.FirstLoginInDay && IsNow(row)) && GameManager.Ins.CheckFirstOpenInToday();
+    /// <summary>Something comes up by itself, and hasn't yet in this season. That happens once a day at most. Asking counts as seen.</summary>
+    public static bool TakeDaily()
+    {
+        string key = $"News:{GameManager.Ins.loginServerID}", season = $"{Login.userData.seasonId}:", seen = Prefs.GetText(key, "");
+        string now = season + string.Join(',', DataManager.GameData.LoginShowConfig.FindAll(static row => row.FirstLoginInDay && IsNow(row)).ConvertAll(static row => row.ResName));
+        if (now == season || now == seen || !GameManager.Ins.CheckFirstOpenInToday())
+            return false;
+        Prefs.SetText(key, now);
+        return true;
+    }
 
     protected override void OnStart()
     {

@@ -32,7 +32,9 @@ public static partial class GameLogicProcess
     private static IEnumerator ReconnectSteps(bool reconnImmediately)
     {
         var root = GameManager.Ins;
-        while (!IsConnected() && reconnectCount < root.MaxReconnectBattleServerTimes)
+        // Asked once only: a line that breaks right behind its return is a new loss, which tells of itself, and no failure of this way back.
+        bool isConnected;
+        while (!(isConnected = IsConnected()) && reconnectCount < root.MaxReconnectBattleServerTimes)
         {
             if (reconnectCount > 0 || !reconnImmediately || Clock.GameTime < attemptedAt + ShortestPause)
                 yield return WaitForAnswer(root.ReconnectBattleServerWaitTime);
@@ -41,8 +43,8 @@ public static partial class GameLogicProcess
             yield return WaitForOutcome(root);
         }
         inReconnect = false;
-        Log.Info($"Reconnect count:{reconnectCount}, connected:{IsConnected()}");
-        if (IsConnected())
+        Log.Info($"Reconnect count:{reconnectCount}, connected:{isConnected}");
+        if (isConnected)
             yield break;
         if (root.isRoundProcessing)
         {

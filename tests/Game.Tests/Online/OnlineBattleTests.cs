@@ -75,7 +75,8 @@ public sealed class OnlineBattleTests : IDisposable
     {
         var ann = Start(0, Ann, false);
         var ben = Start(1, Ben, false);
-        Until(() => ann.HasBattle && ben.HasBattle);
+        // He loads no further, however long hers takes to come.
+        Until(() => ben.HasBattle);
         clients.Remove(ben);
         Until(() => ann.IsPlaying);
         Play(2);

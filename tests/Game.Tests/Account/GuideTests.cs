@@ -88,6 +88,10 @@ public sealed class GuideTests : IDisposable
         PressUntil(Key.Escape, static () => Home.Active);
         own.Host.Run(1);
         Assert.False(UIManager.Ins.Object.Child("Screens/News").Alive() is { Active: true });
+
+        // But on another day.
+        Prefs.SetText($"FirstOpenInToday{own.Id}", "2020-01-01T12:00:00");
+        Assert.True(NewsScreen.TakeDaily());
     }
 
     /// <summary>While something is on its way to the server, keys do as little as fingers.</summary>

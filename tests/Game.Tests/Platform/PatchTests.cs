@@ -142,14 +142,7 @@ public sealed class PatchTests : IDisposable
         world.StartAndPlay();
         world.Publish("1.4", New);
         File.Copy(Path.Combine(world.Root, "1.4", "Android", "Android", "resourceversion"), Path.Combine(PatchWorld.Packs, "resourceversion.new"));
-        world.Server.Asked = static (path, answer) =>
-        {
-            if (!path.EndsWith("Android/game", StringComparison.Ordinal))
-                return false;
-            answer.StatusCode = 500;
-            answer.Close();
-            return true;
-        };
+        world.Server.Asked = RefusePack;
         world.Start();
         Assert.False(world.Run(300));
         world.Server.Asked = null;
@@ -162,14 +155,7 @@ public sealed class PatchTests : IDisposable
     {
         world.StartAndPlay();
         world.Publish("1.4", New);
-        world.Server.Asked = (path, answer) =>
-        {
-            if (!path.EndsWith("Android/game", StringComparison.Ordinal))
-                return false;
-            answer.StatusCode = 500;
-            answer.Close();
-            return true;
-        };
+        world.Server.Asked = RefusePack;
         world.Start();
         Assert.False(world.Run(300));
         // The player hears why the bar stands still.
@@ -334,5 +320,14 @@ public sealed class PatchTests : IDisposable
         Assert.InRange(endless, 1, 20000);
         Assert.Equal("new", PatchWorld.Read("Note"));
         Assert.Empty(Directory.GetFiles(PatchWorld.Packs, "*.new"));
+    }
+
+    private static bool RefusePack(string path, System.Net.HttpListenerResponse answer)
+    {
+        if (!path.EndsWith("Android/game", StringComparison.Ordinal))
+            return false;
+        answer.StatusCode = 500;
+        answer.Close();
+        return true;
     }
 }

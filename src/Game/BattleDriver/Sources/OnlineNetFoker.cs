@@ -29,7 +29,6 @@ public partial class OnlineNetFoker : NetFoker
         base.Start(handler, ip, port, errhandler, kcp);
         ProtoCommandDispatcher.Create();
         RegistCommandHandler();
-        // An account that tries again starts the same source anew.
         address = (ip, port);
         UsesDatagrams = kcp;
         Connect(Onconnected, errhandler);
@@ -136,6 +135,7 @@ public partial class OnlineNetFoker : NetFoker
 
     private void Connect(NetEventHandler connected, NetEventHandler failed)
     {
+        // An account that tries again starts the same source anew.
         _NetConnetor?.Close();
         _NetConnetor = new NetConnector(this, BufferSize, BufferCount, UsesDatagrams) { OnSocketError = failed, OnConnect = connected };
         _NetConnetor.Connect(address.Ip, address.Port);

@@ -83,7 +83,7 @@ public class GuideHint : Component
         UIEventSystem.DispachEvent(ZyQUIEvent.FinishCurTutorialStage);
         // The last step leads to a page that news would cover. They come with the next day.
         if (IsOver)
-            NewsScreen.TakeDaily();
+            GameManager.Ins.CheckFirstOpenInToday();
     }
 
     /// <summary>Whoever has fought or read his mail needs nobody to tell him.</summary>

@@ -42,7 +42,7 @@ public class TextTests
         var names = file.RootElement.GetProperty("MsgItoa").EnumerateObject().ToDictionary(p => p.Value.GetString()!, p => short.Parse(p.Name));
         var ids = file.RootElement.GetProperty("MsgAtoi").EnumerateObject().ToDictionary(p => p.Name, p => p.Value.GetInt16());
 
-        Assert.Equal(361, names.Count);
+        Assert.Equal(MessageIds.All.Length, names.Count);
         Assert.Equal(names.OrderBy(n => n.Key), ids.OrderBy(n => n.Key));
         Assert.DoesNotContain((short)0, ids.Values);
         Assert.All(ids.Keys, name => Assert.Equal(name, Messages.Create(name)!.GetType().FullName));

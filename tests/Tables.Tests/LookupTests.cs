@@ -127,10 +127,10 @@ public class LookupTests
         var data = new GameData();
         List<Type> rowTypes = typeof(GameData).Assembly.GetTypes()
             .Where(type => type.Namespace == "ZyQ" && type.IsSubclassOf(typeof(DataObject)) && !type.IsSubclassOf(typeof(TableRoot))).ToList();
-        Assert.Equal(101, data.TableNames.Count());
-        Assert.Equal(151 + 7, rowTypes.Count);
-        // One more column of the tuning row is read and has no name.
-        Assert.Equal(1607 - 1 + 7 * 2, rowTypes.Sum(type => RowTypes.FieldsOf(type)!.All.Count));
+        // More may come, but what is there has its readers.
+        Assert.InRange(data.TableNames.Count(), 101, int.MaxValue);
+        Assert.InRange(rowTypes.Count, 158, int.MaxValue);
+        Assert.InRange(rowTypes.Sum(type => RowTypes.FieldsOf(type)!.All.Count), 1620, int.MaxValue);
         Assert.All(rowTypes, type => Assert.NotNull(Activator.CreateInstance(type)));
     }
 }

@@ -59,7 +59,7 @@ if (!server.IsHost)
 Console.WriteLine($"Players reach this server at port {reached}. 'help' lists what you can type.");
 while (true)
 {
-    switch (Console.ReadLine())
+    switch (Read())
     {
         case "stop":
             return 0;
@@ -70,6 +70,19 @@ while (true)
         case var line:
             server.Tell(line);
             break;
+    }
+}
+
+static string? Read()
+{
+    try
+    {
+        return Console.ReadLine();
+    }
+    catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+    {
+        // Started by nohup, or its terminal is gone.
+        return null;
     }
 }
 

@@ -66,7 +66,7 @@ internal static class Backup
         // A file that was cut to nothing, or lost what stood beside it, is whole and empty.
         if (!isDamaged && HasAccounts(accounts))
             return false;
-        string backup = FileOf(accounts), fresh = accounts + ".new", aside = accounts + ".damaged";
+        string backup = FileOf(accounts), fresh = accounts + ".new", aside = AsideOf(accounts);
         // That of other accounts, which a copy has replaced, would open them to the wrong players.
         bool hasBackup = File.Exists(backup) && !(isDamaged && AreOthers(accounts, backup)) && !IsDamaged(backup) && HasAccounts(backup);
         if (!isDamaged && !hasBackup)
@@ -81,8 +81,6 @@ internal static class Backup
             using var store = new Store(fresh);
             Rescue(accounts, store);
         }
-        for (int i = 2; File.Exists(aside); i++)
-            aside = $"{accounts}.damaged{i}";
         // What was written last stands beside it.
         foreach (string part in new[] { "-wal", "-shm", "" })
         {
@@ -99,6 +97,15 @@ internal static class Backup
         return true;
     }
 
+    /// <summary>A name that is free for a damaged file.</summary>
+    private static string AsideOf(string file)
+    {
+        string aside = file + ".damaged";
+        for (int i = 2; File.Exists(aside); i++)
+            aside = $"{file}.damaged{i}";
+        return aside;
+    }
+
     private static bool HasChanged(string accounts, string backup) =>
         File.Exists(accounts) && new[] { accounts, accounts + "-wal" }.Any(file => File.GetLastWriteTimeUtc(file) >= File.GetLastWriteTimeUtc(backup));
 
@@ -108,6 +115,8 @@ internal static class Backup
         if (ReadHead(accounts) is not { } head)
             return;
         bool isClosed = head[WriteForm] == 1;
+        if (!isClosed)
+            ReplaceUnreadable(accounts + "-wal", log);
         bool hasLog = !isClosed && HasLog(accounts, IdOf(head));
         if (!hasLog)
             File.Delete(accounts + "-wal");
@@ -118,6 +127,28 @@ internal static class Backup
         // The first form had no number, and left its files like this.
         if (!hasLog && IdOf(head) != 0)
             log($"{accounts} is a copy of accounts that were in use, without the {Path.GetFileName(accounts)}-wal beside them: what was played last may be missing. {Path.GetFileName(FileOf(accounts))} of that server has it");
+    }
+
+    /// <summary>A power cut can leave a sector that no disk reads, and the database doesn't open with it. What stands before it goes on.</summary>
+    private static void ReplaceUnreadable(string file, Action<string> log)
+    {
+        if (!File.Exists(file))
+            return;
+        // Who can't open it now has to wait.
+        using var all = OpenBytes(file);
+        using var readable = new MemoryStream();
+        try
+        {
+            all.CopyTo(readable, PageSize);
+        }
+        catch (IOException e)
+        {
+            string fresh = file + ".new", aside = AsideOf(file);
+            File.WriteAllBytes(fresh, readable.ToArray());
+            File.Move(file, aside);
+            File.Move(fresh, file);
+            log($"The end of {file} can't be read, so what was played last may be missing; the whole is kept as {aside}: {e.Message}");
+        }
     }
 
     /// <summary>Each commit writes the first page, which says whose log it is. One without it is empty, or of the first form.</summary>

@@ -241,6 +241,9 @@ internal static class Backup
             foreach (var row in Read(connection, $"SELECT owner, name, data FROM part WHERE {part} ORDER BY owner {order}, name {order}"))
                 store.Rescue(Store.WritePart, row);
         }
+        // Whose account is lost leaves his number to nobody: it would bring all that he had, and his letters.
+        foreach (var last in Read(connection, "SELECT seq FROM sqlite_sequence WHERE name = 'account'"))
+            store.Rescue("UPDATE sqlite_sequence SET seq = max(seq, $a) WHERE name = 'account'", last);
         store.Run("COMMIT");
     }
 

@@ -227,6 +227,25 @@ public sealed class DiskTests : IDisposable
         }
     }
 
+    [Fact]
+    public void NobodyInheritsFromWhomDamageHasTakenHisAccount()
+    {
+        string folder = Directory.CreateTempSubdirectory("damage").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        int anna;
+        using (var store = new Store(accounts))
+        {
+            anna = store.Add([1], "Anna");
+            store.Keep();
+            store.Commit();
+        }
+        Spoil(accounts, "Anna");
+        Assert.True(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.NotEqual(anna, store.Add([2], "Bert"));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Numbers mean others there: his key would open somebody else's account.</summary>
     [Fact]
     public void ADamagedCopyIsNotMixedWithTheBackupOfOthers()
@@ -283,5 +302,12 @@ public sealed class DiskTests : IDisposable
         Assert.Equal([anna.Id], server.World.Players.AllIds());
         Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.CreateRoleAck>(new game.CreateRoleReq { roleName = "Bert" }).ec);
         bert.Enter();
+    }
+
+    private static void Spoil(string file, string word)
+    {
+        byte[] bytes = File.ReadAllBytes(file);
+        bytes[bytes.AsSpan().IndexOf(System.Text.Encoding.UTF8.GetBytes(word))]++;
+        File.WriteAllBytes(file, bytes);
     }
 }

@@ -68,18 +68,23 @@ internal static class Backup
             return false;
         string backup = FileOf(accounts), fresh = accounts + ".new", aside = AsideOf(accounts);
         // That of other accounts, which a copy has replaced, would open them to the wrong players.
-        bool hasBackup = File.Exists(backup) && !(isDamaged && AreOthers(accounts, backup)) && !IsDamaged(backup) && HasAccounts(backup);
+        bool isOurs = File.Exists(backup) && !(isDamaged && AreOthers(accounts, backup));
+        bool isBackupDamaged = isOurs && IsDamaged(backup), hasBackup = isOurs && (isBackupDamaged || HasAccounts(backup));
         if (!isDamaged && !hasBackup)
             return false;
         if (!Store.HasRoom(Path.GetDirectoryName(accounts)!, new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
             throw new StoreException(game.ErrorCode.ec_disk_full);
         File.Delete(fresh);
-        if (hasBackup)
+        if (hasBackup && !isBackupDamaged)
             File.Copy(backup, fresh);
-        if (isDamaged)
+        if (isDamaged || isBackupDamaged)
         {
             using var store = new Store(fresh);
-            Rescue(accounts, store);
+            // Each may have what the other one has lost.
+            if (isBackupDamaged)
+                Rescue(backup, store);
+            if (isDamaged)
+                Rescue(accounts, store);
         }
         // What was written last stands beside it.
         foreach (string part in new[] { "-wal", "-shm", "" })

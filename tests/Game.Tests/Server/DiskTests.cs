@@ -246,6 +246,32 @@ public sealed class DiskTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void ADamagedBackupGivesWhatItHas(bool isAllThatIsLeft)
+    {
+        string folder = Directory.CreateTempSubdirectory("damage").FullName;
+        string accounts = Path.Combine(folder, World.AccountsFile);
+        using (var store = new Store(accounts))
+        {
+            store.Add([1], "Anna");
+            store.Add([2], "Bert");
+            store.Keep();
+            store.Commit();
+        }
+        Assert.True(Backup.Make(accounts, static line => Assert.Fail(line)));
+        Spoil(Backup.FileOf(accounts), "Bert");
+        if (isAllThatIsLeft)
+            File.Delete(accounts);
+        else
+            Spoil(accounts, "Anna");
+        Assert.True(Backup.Mend(accounts, static _ => { }));
+        using (var store = new Store(accounts))
+            Assert.Equal((true, !isAllThatIsLeft), (store.FindName("Anna") is not null, store.FindName("Bert") is not null));
+        Directory.Delete(folder, recursive: true);
+    }
+
     /// <summary>Numbers mean others there: his key would open somebody else's account.</summary>
     [Fact]
     public void ADamagedCopyIsNotMixedWithTheBackupOfOthers()

@@ -78,6 +78,8 @@ public sealed class PageDeedTests : IDisposable
         Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GuildModifyInfoAck>(new game.GuildModifyInfoReq { country = 1, icon = 1, decl = "We meet at eight" }).ec);
         Look();
         Assert.Equal("We meet at eight", Shown.Get<GuildScreen>().words.Value);
+        // Whoever looks for the guild is asked for it.
+        Assert.Equal("# 10000", Shown.Get<GuildScreen>().number.Value);
         Assert.Equal(game.ErrorCode.ec_none, bert.Ask<game.GuildKickAck>(new game.GuildKickReq { targetId = own.Id }).ec);
         Look();
         Assert.True(Shown.Get<GuildScreen>().others.Active);

@@ -11,6 +11,10 @@ public class GuildScreen : Component
     [Authored] public Text title;
     [Authored] public GuildSign sign;
     [Authored] public GuildLimit limit;
+
+    /// <summary>By which others find the guild.</summary>
+    [Authored] public Text number;
+
     [Authored] public Text members;
     [Authored] public Text stars;
     [Authored] public Text words;
@@ -54,6 +58,7 @@ public class GuildScreen : Component
         if (title.Get<LocalisedLabel>() is { } label && label.Alive() is not null)
             label.Term = "";
         title.Value = Mine.curUserGuildName;
+        number.Value = $"# {Mine.curUserGuildID}";
         members.Value = string.Create(CultureInfo.InvariantCulture, $"{DataManager.GameData.GuildMembers.Count}/{DataManager.Constant.MaxGuildPlayer}");
         int sum = 0;
         foreach (var member in DataManager.GameData.GuildMembers)

@@ -96,6 +96,20 @@ public sealed class PageDeedTests : IDisposable
     }
 
     [Fact]
+    public void Only_the_list_of_all_channels_names_them()
+    {
+        own.Do(ZyQUIEvent.GameTalk, game.TalkChannel.tc_world, "Hello", 0);
+        Open(Page.Barrage);
+        Assert.True(Sign().Active);
+        At("Box/Tabs").Get<Tabs>().Choose(3);
+        Login.OnAddTeamTalk(new TeamTalk { Id = 1, RoleName = "Bert", Content = "Upper path" });
+        own.Host.Run(0.1);
+        Assert.False(Sign().Active);
+
+        static SceneObject Sign() => FirstRow("Box/Lines").Child("TalkChannel");
+    }
+
+    [Fact]
     public void New_gear_stays_new_when_the_heroes_come_once_more()
     {
         own.Happen(player => own.Server.World.Gains.Give(player, WinterBear));

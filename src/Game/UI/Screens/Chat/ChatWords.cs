@@ -13,6 +13,9 @@ public class ChatWords : Component, IShowsColumn
     /// <summary>Between the bubble's edges and the words, on both sides together.</summary>
     private const float Room = 38;
 
+    /// <summary>Only the lines of all channels together name theirs; the same row may show another tab's next.</summary>
+    [Authored] public SceneObject channel;
+
     [Authored] public Image bubble;
 
     /// <summary>The way into a room that somebody offers.</summary>
@@ -27,6 +30,7 @@ public class ChatWords : Component, IShowsColumn
             TeamTalk { IsJoinRoom: true } => Lang.Text(HasCome),
             _ => column.GetText(record),
         };
+        channel.SetActive(record is AllTalk);
         offer.SetActive(record is AllTalk { IsInvite: true });
         int worn = RecordView.NumberOf(record, "ChatBubble");
         GameArt.Show(bubble, GameArt.Named(worn == 0 ? "Bubble_Default" : DataManager.GetUserIconRes(worn)));

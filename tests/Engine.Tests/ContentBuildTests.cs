@@ -163,6 +163,16 @@ public class ContentBuildTests : IDisposable
         Assert.Contains(build.Errors, error => error.Contains("Anns.yaml(2): error: " + said, StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void What_tables_put_into_a_battle_is_held_by_a_pool()
+    {
+        Write("tables/DungeonTrapInfo.yaml", "- TrapRes: Arrow");
+        Write("templates/Arrow.yaml", "components: [ SkillAOE: { atkPower: 0 } ]");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains(build.Errors, static error => error.Contains("DungeonTrapInfo.yaml(1): error: no pool holds 'Arrow'", StringComparison.Ordinal));
+    }
+
     /// <summary>One mistake must neither hide others nor pass for several: whoever names what it kept from being made has made none.</summary>
     [Fact]
     public void Mistakes_of_all_kinds_are_told_at_once()

@@ -223,6 +223,8 @@ public sealed class ContentBuild(string content, string output, string cacheFold
         if (templates.Count == 0)
             return;
         Check("HeroInfo", heroes => PoolCheck.FindMissing(templates.Values, heroes).Concat(PoolCheck.FindShared(templates, heroes)));
+        foreach (string table in new[] { "AbysmDungeonMonsterInfo", "DungeonGoodsInfo", "DungeonMonsterInfo", "DungeonTrapInfo", "MapConfig" })
+            Check(table, rows => PoolCheck.FindUnheld(templates, rows));
         Check("UIConfig", pages => ScreenCheck.FindClosed(templates.Values, NodesOf("machine"), pages));
         Check("ActivityRewardConfig", rewards => ScreenCheck.FindHidden(templates.Values, rewards));
     }

@@ -14,6 +14,13 @@ internal static class PoolCheck
             .Where(static field => field.IsDefined(typeof(TemplateNameAttribute), inherit: false)).Select(static field => field.Name).Distinct(),
     ];
 
+    /// <summary>Columns that name what a pool gives.</summary>
+    private static readonly string[] placing =
+    [
+        nameof(DungeonMonsterInfo.Res), nameof(DungeonTrapInfo.TrapRes), nameof(WildMonsterInfo.DropSkillCardRes), nameof(MapConfig.PitfallSkill),
+        nameof(SkillCard.SkillProps), nameof(SkillCard.SkillResources), nameof(SpawnSkill.SkillRes),
+    ];
+
     /// <summary>
     /// Pools know things by the name that stands in them, all others by that of their file. Whoever copies a file easily leaves the old one in it.
     /// </summary>
@@ -41,20 +48,28 @@ internal static class PoolCheck
     }
 
     /// <summary>What somebody strikes with, launches or shows, and no pool holds at all: it would never come.</summary>
-    public static IEnumerable<ContentException> FindUnheld(IReadOnlyDictionary<string, ContentNode> templates)
+    public static IEnumerable<ContentException> FindUnheld(IReadOnlyDictionary<string, ContentNode> templates) =>
+        // The buttons have their indicators themselves.
+        FindUnheld(templates, launching.Where(static key => key != nameof(SkillBase.indicatorRes)), templates
+            .Where(static template => !template.Key.StartsWith("Example/", StringComparison.Ordinal) && !template.Key.StartsWith("Prefab/UI/", StringComparison.Ordinal))
+            .Select(static template => template.Value));
+
+    /// <summary>Likewise what a table puts into battles.</summary>
+    public static IEnumerable<ContentException> FindUnheld(IReadOnlyDictionary<string, ContentNode> templates, ContentNode table) =>
+        FindUnheld(templates, placing, [table]);
+
+    private static IEnumerable<ContentException> FindUnheld(IReadOnlyDictionary<string, ContentNode> templates, IEnumerable<string> keys, IEnumerable<ContentNode> nodes)
     {
         var held = templates.Values.SelectMany(PoolsIn).Select(static entry => FileOf(entry.Prefab)).ToHashSet(StringComparer.Ordinal);
         // What isn't there at all is told when it is loaded.
         var known = templates.Keys.Select(FileOf).ToHashSet(StringComparer.Ordinal);
         return
-            from template in templates
-            where !template.Key.StartsWith("Example/", StringComparison.Ordinal) && !template.Key.StartsWith("Prefab/UI/", StringComparison.Ordinal)
-            from key in launching
-            // The buttons have their indicators themselves.
-            where key != nameof(SkillBase.indicatorRes)
-            from name in template.Value.FindAll(key).SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value])
-            where known.Contains(name.Text) && !held.Contains(name.Text)
-            select name.Error($"no pool holds '{name.Text}', so it never comes ({key})");
+            from node in nodes
+            from key in keys
+            from value in node.FindAll(key).SelectMany(static value => value.Kind == NodeKind.List ? value.Items : [value])
+            from name in value.Text.Split(',', StringSplitOptions.TrimEntries)
+            where known.Contains(name) && !held.Contains(name)
+            select value.Error($"no pool holds '{name}', so it never comes ({key})");
     }
 
     /// <summary>

@@ -75,6 +75,10 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
 
     private void CheckOffer()
     {
+        // What is won, or had elsewhere, may cost nothing.
+        foreach (SourceRow product in Rows("ShopMallConfig").Where(static product =>
+            product.Text("EnableOpen") == "true" && product.Text("BuyGenre") is null or "Buy" && product.Int("GoldPrice") + product.Int("DiamondPrice") == 0))
+            Slip(product, "GoldPrice", "is missing, and so is DiamondPrice: nobody can buy it");
         if (Rows("HeroInfo").Count > 0 && Rows("HeroInfo").All(static hero => hero.Text("EnableSale") != "true"))
             Slip(Rows("HeroInfo")[0], "EnableSale", "no hero is offered, so nobody can play");
         // What he wears from the start comes with the hero.
@@ -236,10 +240,18 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             return;
         }
         int top = Nested(common, "SeasonAwards").Select(award => award.Int("Score")).DefaultIfEmpty(-1).Max();
+        string before = "";
         foreach (SourceRow season in Rows("SeasonConfig").Where(row => row != common))
         {
-            foreach (string column in new[] { "OpenTime", "EndTime" }.Where(column => string.IsNullOrEmpty(season.Text(column))))
-                Slip(season, column, "is missing");
+            foreach (string column in new[] { "OpenTime", "EndTime" })
+            {
+                string time = season.Text(column) ?? "";
+                if (time.Length == 0)
+                    Slip(season, column, "is missing");
+                else if (string.CompareOrdinal(time, before) < 0)
+                    Slip(season, column, $"comes before {before}, but one season follows the other");
+                before = time;
+            }
             if (Nested(season, "SeasonAwards").Any(award => award.Int("Score") <= top))
                 Slip(season, "SeasonAwards", $"must begin above {top}, where the awards common to all seasons end");
         }

@@ -111,6 +111,23 @@ public class ContentBuildTests : IDisposable
         Assert.EndsWith(said, error);
     }
 
+    [Fact]
+    public void A_monster_may_look_like_the_one_it_is_built_on()
+    {
+        Write("art/Fur.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 9 9"><g data-part="body"><rect width="9" height="9"/></g></svg>""");
+        Write("characters/Wolf.yaml", "prefix: Wolf\nmaterials: { Body: Fur }\nbones: { Hips: { at: [0, 0, 10] } }\nslots: { body: { on: Hips, from: Body } }\nclips: { idle: { length: 1 } }");
+        Write("templates/Prefab/Wolf.yaml", "components: [ SkeletonAnimation: { clips: Wolf }, NPC: { resId: Wolf } ]");
+        Write("templates/Prefab/OldWolf.yaml", "use: Prefab/Wolf\nname: OldWolf\ncomponents: [ NPC: { maxHP: 900 } ]");
+        var build = NewBuild();
+        Assert.True(build.Run(), string.Join('\n', build.Errors));
+        // One whose own look is spoilt has no other fault.
+        Write("characters/Bear.yaml", "prefix: Bear\nclips:\n  idle: { length: 0 }");
+        Write("templates/Prefab/Bear.yaml", "use: Prefab/Wolf\nname: Bear\ncomponents: [ SkeletonAnimation: { clips: Bear }, NPC: { resId: Bear } ]");
+        build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains("longer", Assert.Single(build.Errors), StringComparison.Ordinal);
+    }
+
     [Theory]
     [InlineData("variable: mail", "variable: mial", "the machine M has no variable 'mial' for the button 'A'")]
     [InlineData("RowButton: { eventName: GoEvent", "RowButton: { eventName: Go", "the machine M answers no event 'Go' of the button 'A'")]

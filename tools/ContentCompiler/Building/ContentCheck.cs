@@ -62,13 +62,13 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
                     break;
                 case Template template:
                     CheckMachines(template);
-                    foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindStiff(template)).Concat(FindImpostors(template, path)))
+                    foreach (var misfit in KitCheck.FindMisfits(template.Prototype).Concat(FindImpostors(template, path)))
                         Blame(misfit, path);
-                    // What a spoilt skill would do is unknown.
+                    // What a spoilt skill would do is unknown, and a spoilt actor may lack his character.
                     if (!isRight)
                         break;
-                    foreach (var idle in SkillCheck.FindIdle(template.Prototype))
-                        Blame(idle, path);
+                    foreach (var misfit in FindStiff(template).Concat(SkillCheck.FindIdle(template.Prototype)))
+                        Blame(misfit, path);
                     launches.AddRange(SkillCheck.LaunchesOf(template.Prototype, path));
                     break;
             }
@@ -97,9 +97,13 @@ internal sealed class ContentCheck(IReadOnlyDictionary<(string Kind, string Path
     private IEnumerable<Misfit> FindImpostors(Template template, string path)
     {
         string name = Path.GetFileName(path);
-        if (path.StartsWith("Prefab/", StringComparison.Ordinal) && template.Prototype.Get<MoveableAnimActor>() is { } actor && actor.resId != name
-            && entries.Keys.Any(other => other.Kind == "template" && Path.GetFileName(other.Path) == actor.resId))
-            yield return new Misfit(actor, nameof(actor.resId), actor.resId, $"'{actor.resId}' is another one: the resId is the name of the file, '{name}'");
+        if (!path.StartsWith("Prefab/", StringComparison.Ordinal) || template.Prototype.Get<MoveableAnimActor>() is not { } actor || actor.resId == name
+            || !entries.Keys.Any(other => other.Kind == "template" && Path.GetFileName(other.Path) == actor.resId))
+            yield break;
+        bool isWritten = ContentNode.FromBytes(entries[("template", path)]).FindAll(nameof(actor.resId)).Any();
+        // A monster that is only built on another one may look like it.
+        if (isWritten || actor is Player)
+            yield return new Misfit(actor, isWritten ? nameof(actor.resId) : "", actor.resId, $"'{actor.resId}' is another one: the resId is the name of the file, '{name}'");
     }
 
     private void Blame(Misfit misfit, string path) =>

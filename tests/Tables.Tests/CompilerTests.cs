@@ -136,9 +136,20 @@ public sealed class CompilerTests : IDisposable
             "Hero_Bram: there is no row in SkinInfo with ResId Skin_Bram_01, like that in line 1",
             "Hero_Bram: there is no row in WeaponQualityConfig with WeaponId Weapon_Bram_01, like that in line 1",
             "Hero_Bram: there is no sprite UI/Goods/Skin_Bram_01",
-            "Hero_Bram.ResId: no row of ShopMallConfig sells it, so nobody can have it",
+            "Hero_Bram.ResId: nothing sells or gives it, so nobody can have it",
         })
             Assert.Contains(errors, error => error.EndsWith(wanted, StringComparison.Ordinal));
+    }
+
+    /// <summary>What a season gives need not be sold.</summary>
+    [Fact]
+    public void An_award_needs_no_price()
+    {
+        string content = CopyContent();
+        string shop = Path.Combine(content, "tables", "ShopMallConfig.yaml");
+        File.WriteAllLines(shop, File.ReadAllLines(shop).Where(static line => !line.Contains("Skin_Torvin_02")));
+        var errors = new List<string>();
+        Assert.True(TableCompiler.Run(content, work, errors), string.Join('\n', errors));
     }
 
     /// <summary>Neither a text nor a table that can't be read hides what is wrong elsewhere, and nobody is blamed for naming what stands in them.</summary>

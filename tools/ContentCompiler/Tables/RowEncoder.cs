@@ -118,7 +118,11 @@ internal sealed class RowEncoder(Schema schema, TableKeys keys, TextSource texts
         switch (column.Kind)
         {
             case ColumnKind.Int:
-                return Int(column, node, text, path) is { } whole ? BitConverter.GetBytes(whole) : null;
+                if (Int(column, node, text, path) is not { } whole)
+                    return null;
+                if (column.Has("goods"))
+                    keys.Given.Add(whole);
+                return BitConverter.GetBytes(whole);
             case ColumnKind.Long when long.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out long large):
                 return BitConverter.GetBytes(large);
             case ColumnKind.Float when float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float real) && float.IsFinite(real):

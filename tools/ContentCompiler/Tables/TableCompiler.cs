@@ -34,8 +34,9 @@ public static class TableCompiler
         List<SourceTable> tables = game.Tables.OrderBy(table => table.Number)
             .Select(table => SourceTable.Read(contentFolder, table, schema.Row(table.Name), slips)).ToList();
         TellStrangers(contentFolder, tables, slips);
-        byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, new TableKeys(tables, slips), texts, slips, exists, whereOthersAre));
-        new TableRules(tables.ToDictionary(table => table.Table.Name), slips).Check();
+        var keys = new TableKeys(tables, slips);
+        byte[] gameFile = EncodeTables(game, tables, new RowEncoder(schema, keys, texts, slips, exists, whereOthersAre));
+        new TableRules(tables.ToDictionary(table => table.Table.Name), keys, slips).Check();
         new HeroSet(tables, exists, whereOthersAre).Tell(slips);
         if (slips.Count > 0)
             return none;

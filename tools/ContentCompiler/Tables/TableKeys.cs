@@ -33,6 +33,9 @@ internal sealed class TableKeys
         }
     }
 
+    /// <summary>All that is sold, won or given anywhere. The encoder enters it.</summary>
+    public HashSet<int> Given { get; } = [];
+
     public bool Has(string table, string column, string value) =>
         unread.Contains(table) || values.TryGetValue(table + "." + column, out Dictionary<string, long>? known) && known.ContainsKey(value);
 

@@ -3,7 +3,7 @@ using YamlDotNet.RepresentationModel;
 namespace ContentCompiler.Tables;
 
 /// <summary>What only holds between several columns or tables.</summary>
-internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables, TableErrors errors)
+internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables, TableKeys keys, TableErrors errors)
 {
     private const int WeaponQualities = 5;
 
@@ -81,13 +81,14 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
             Slip(product, "GoldPrice", "is missing, and so is DiamondPrice: nobody can buy it");
         if (Rows("HeroInfo").Count > 0 && Rows("HeroInfo").All(static hero => hero.Text("EnableSale") != "true"))
             Slip(Rows("HeroInfo")[0], "EnableSale", "no hero is offered, so nobody can play");
+        // Any table may give it.
+        if (tables.Values.Any(static table => !table.IsWhole))
+            return;
         // What he wears from the start comes with the hero.
-        Dictionary<string, string>[] names = [.. new[] { "HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo" }.Select(Names)];
-        HashSet<string> had = Rows("ShopMallConfig").Select(static product => product.Text("ItemId"))
-            .Concat(Rows("HeroInfo").SelectMany(static hero => new[] { hero.Text("SkinId"), hero.Text("WeaponID"), hero.Text("HeadWearId"), hero.Text("ForceId") }))
-            .Select(good => names.Select(known => known.GetValueOrDefault(good ?? "")).FirstOrDefault(static name => name is not null) ?? good ?? "").ToHashSet();
-        foreach (SourceRow good in new[] { "HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo" }.SelectMany(Rows).Where(good => !had.Contains(good.Text("ResId") ?? "")))
-            Slip(good, "ResId", "no row of ShopMallConfig sells it, so nobody can have it");
+        HashSet<string?> worn = Rows("HeroInfo").SelectMany(static hero => new[] { hero.Text("SkinId"), hero.Text("WeaponID"), hero.Text("HeadWearId"), hero.Text("ForceId") }).ToHashSet();
+        foreach (SourceRow good in new[] { "HeroInfo", "SkinInfo", "WeaponInfo", "HeadWearInfo", "ForceInfo" }.SelectMany(Rows)
+            .Where(good => !keys.Given.Contains(good.Int("Id")) && !worn.Contains(good.Text("Id")) && !worn.Contains(good.Text("ResId"))))
+            Slip(good, "ResId", "nothing sells or gives it, so nobody can have it");
     }
 
     private void CheckTimes()

@@ -6,10 +6,10 @@ public sealed class MapDrawingTests
 {
     private const string Head = "template: M\ngrids: G\nart: Meadow\n";
 
-    private static Dictionary<string, byte[]> Compile(string text, string table = null)
+    private static Dictionary<string, byte[]> Compile(string text, string table = null, string constant = null)
     {
         var made = new Dictionary<string, byte[]>();
-        MapCompiler.Compile(Head + text, "maps/M.map", name => name == "WildMonsterInfo" ? table : null, (kind, path, bytes) => made.Add($"{kind} {path}", bytes));
+        MapCompiler.Compile(Head + text, "maps/M.map", name => name switch { "WildMonsterInfo" => table, "Constant" => constant, _ => null }, (kind, path, bytes) => made.Add($"{kind} {path}", bytes));
         return made;
     }
 
@@ -30,6 +30,7 @@ public sealed class MapDrawingTests
 
     [Theory]
     [InlineData("- { Position: [75, 75] }", null)]
+    [InlineData("- { Position: { x: 75, y: 75 } }", null)]
     [InlineData("- { Position: [75, 75] }\n- { Position: [20, 75] }", "shows no 'W' at 20, 75")]
     public void What_the_tables_place_is_drawn(string table, string message)
     {
@@ -42,6 +43,15 @@ public sealed class MapDrawingTests
         var error = Assert.Throws<ContentException>(() => Compile(text, table));
         Assert.Contains(message, error.Message);
         Assert.Equal(("tables/WildMonsterInfo.yaml", 2), (error.File, error.Line));
+    }
+
+    [Theory]
+    [InlineData("Fr_RedSpawnPoints: [[75, 75], [1860, 75]]", "on M nobody gets away from 1860, 75")]
+    [InlineData("Fr__OutputMineral: [20, 75]", "M shows no 'O' at 20, 75")]
+    public void Where_heroes_start_and_force_comes_the_map_has_room(string constant, string message)
+    {
+        const string text = "size: [150, 150]\nmode: forcerite\ntiles: |\n  .....\n  .....\n  ..O..\n  .....\n  .....";
+        Assert.Contains("Constant.yaml(1): " + message, Assert.Throws<ContentException>(() => Compile(text, constant: "- " + constant)).Message);
     }
 
     [Fact]

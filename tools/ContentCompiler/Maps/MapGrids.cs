@@ -63,7 +63,8 @@ internal sealed class MapGrids
         Array.Copy(reached, free, free.Length);
     }
 
-    public bool IsReachable(float x, float y) => free[(int)x / PathCell, (int)y / PathCell];
+    public bool IsReachable(float x, float y) =>
+        x >= 0 && y >= 0 && (int)x / PathCell < free.GetLength(0) && (int)y / PathCell < free.GetLength(1) && free[(int)x / PathCell, (int)y / PathCell];
 
     /// <summary>Whether a wall comes nearer than the distance to a square.</summary>
     public bool IsNearWall(float x, float y, float size, float distance)

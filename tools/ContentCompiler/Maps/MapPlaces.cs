@@ -32,6 +32,13 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         ["forcerite"] = [],
     };
 
+    /// <summary>Where heroes start in the modes that have no table for it.</summary>
+    private static readonly Dictionary<string, string[]> Starts = new(StringComparer.Ordinal)
+    {
+        ["arena"] = ["Moba_BlueSpawnPoints", "Moba_RedSpawnPoints"],
+        ["forcerite"] = ["Fr_BlueSpawnPoints", "Fr_RedSpawnPoints"],
+    };
+
     private readonly HashSet<(int X, int Y)> named = [];
 
     public void Check(Func<string, string?> readTable)
@@ -56,6 +63,8 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         }
         if (readTable("MapConfig") is { } maps)
             CheckPickups(ContentNode.ParseYaml(maps, "tables/MapConfig.yaml"));
+        if (readTable("Constant") is { } constant)
+            CheckStarts(ContentNode.ParseYaml(constant, "tables/Constant.yaml"), mode.Text);
         Mistakes.Each(places, place =>
         {
             if (tables.Any(t => t.Letter == map[place.X, place.Y]) && !named.Contains(place))
@@ -69,7 +78,7 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
         {
             if (row["MapId"] is { } id && id.Text != map.Node.GetText("id", id.Text))
                 return;
-            var at = (row[column] ?? throw row.Error($"{column} is missing")).ToFloats(2, 2);
+            float[] at = Position(row[column] ?? throw row.Error($"{column} is missing"));
             char wanted = letter == '?' ? Buildings.GetValueOrDefault(row.GetText("Type")) : letter;
             // What no building is called, the table's own check tells.
             if (wanted == default)
@@ -79,6 +88,21 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
             if (grids.IsNearWall(at[0], at[1], 0, Room))
                 throw row.Error($"on {map.Name} a wall is nearer than {Room} units to {at[0]}, {at[1]}");
         });
+    }
+
+    private void CheckStarts(ContentNode constant, string mode)
+    {
+        Mistakes.Each(Starts.GetValueOrDefault(mode, []).SelectMany(constant.FindAll).SelectMany(static camp => camp.Items), point =>
+        {
+            float[] at = Position(point);
+            if (!grids.IsReachable(at[0], at[1]))
+                throw point.Error($"on {map.Name} nobody gets away from {at[0]}, {at[1]}");
+        });
+        if (mode != "forcerite" || constant.FindAll("Fr__OutputMineral").FirstOrDefault() is not { } source)
+            return;
+        float[] middle = Position(source);
+        if (!FindBeside(middle[0], middle[1], 'O'))
+            throw source.Error($"{map.Name} shows no 'O' at {middle[0]}, {middle[1]}");
     }
 
     /// <summary>What the map lays out by itself.</summary>
@@ -91,6 +115,9 @@ internal sealed class MapPlaces(MapDrawing map, MapGrids grids)
                 throw pickup.Error($"{map.Name} shows no 'H' at {x}, {y}");
         });
     }
+
+    /// <summary>Tables write a row with the names of its columns or without.</summary>
+    private static float[] Position(ContentNode row) => row.Kind == NodeKind.Map ? [row.GetFloat("x"), row.GetFloat("y")] : row.ToFloats(2, 2);
 
     /// <summary>A place on the line between letters belongs to all of them.</summary>
     private bool FindBeside(float x, float y, char wanted)

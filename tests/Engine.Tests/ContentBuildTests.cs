@@ -35,6 +35,7 @@ public class ContentBuildTests : IDisposable
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- CircleCollider\n- SkillAOE: { castTargetType: Ally }\n- BuffIncreaseHP: { _config: { cancelType: BCT_Duration } }", 5, "say targetType: OurInRange")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffStun: { _config: { targetType: Self, duration: 1 } }", 4, "say cancelType: BCT_Duration")]
     [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffDecreaseHP: { _config: { targetType: Self, isExecContinuous: true } }", 4, "say execContinuousInterval")]
+    [InlineData("templates/A.yaml", "name: A\ncomponents:\n- SkillAOE\n- BuffNoMove: { _config: { targetType: Self, cancelType: BCT_Duration } }", 4, "it ends before its first step: say duration")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { atkPower: 0 }\n- SkillEmmiter: { bulletSkillRes: A }", 4, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, skillEndUseSkill: A }", 3, "'A' launches 'A' again")]
     [InlineData("templates/Example/A.yaml", "name: A\ncomponents:\n- SkillAOE: { duration: 0, linkedSkill: A }", 3, "'A' launches 'A' again")]

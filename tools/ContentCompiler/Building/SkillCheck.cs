@@ -19,6 +19,7 @@ internal static class SkillCheck
     public static IEnumerable<Misfit> FindIdle(SceneObject template) => FindUntouching(template).Concat(
         from buff in AllIn<BuffBase>(template)
         let wrong = buff.Config is { cancelType: BuffCancelType.BCT_SkillFinished, duration: > 0 } ? "it ends with its skill, whatever its duration: say cancelType: BCT_Duration"
+            : EndsFirst(buff.Config) ? "it ends before its first step: say duration"
             : NeverWorks(buff.Config) ? "it works again and again, but never begins: say execContinuousInterval" : null
         where wrong is not null
         select At(buff, wrong));
@@ -104,10 +105,18 @@ internal static class SkillCheck
         buff is { activateType: BuffExecuteType.BET_Immediately, isKillExec: false, buffActivityRandom: 1, dependBuffs: null or { Length: 0 } }
         && (!buff.isExecContinuous || buff.isImmediatelyExecute);
 
+    /// <summary>Those that only change what their host is begin with the step after they came. Cool-downs and layers count at once.</summary>
+    private static bool EndsFirst(BuffBaseEntity buff) =>
+        buff is { cancelType: BuffCancelType.BCT_Duration, duration: <= 0, spawnBuffs: null or { Length: 0 } } and not (BuffDecreaseCDEntity or BuffOverlapBuffEntity)
+        && Overrides(buff, "TickImpl") && !Overrides(buff, "ExecuteImpl");
+
     /// <summary>Those that only change what their host is do so in each step, and need no such time.</summary>
     private static bool NeverWorks(BuffBaseEntity buff) =>
         buff is { isExecContinuous: true, isImmediatelyExecute: false, execContinuousInterval: <= 0, execContinuousCommonAttackTimes: 0, execContinuousBehitTimes: 0 }
-        && buff.GetType().GetMethod("ExecuteImpl", BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(BuffBaseEntity);
+        && Overrides(buff, "ExecuteImpl");
+
+    private static bool Overrides(BuffBaseEntity buff, string deed) =>
+        buff.GetType().GetMethod(deed, BindingFlags.Instance | BindingFlags.NonPublic)!.DeclaringType != typeof(BuffBaseEntity);
 
     /// <summary>It does something without a hit of its own.</summary>
     private static bool LeadsOn(SkillBase skill) =>

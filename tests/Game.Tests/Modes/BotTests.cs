@@ -69,6 +69,19 @@ public sealed class BotTests
     }
 
     [Fact]
+    public void A_learner_in_the_abyss_doesnt_stand_there_to_be_shot()
+    {
+        using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1).Load();
+        var me = match.Root.mainPlayer;
+        var bot = ActorManager.GetPlayers().First(player => player != me);
+        me.Pos = new FixVector2(1980, 700);
+        bot.Pos = new FixVector2(1985, 511);
+        bot.CurHP = bot.curMaxHP * 2 / 5;
+        match.Root.AddAIComponent(bot, "AI_Abyss_Novice").Enabled = true;
+        Assert.True(match.PlayUntil(() => (me.LogicPos - bot.LogicPos).magnitude > 240, 8));
+    }
+
+    [Fact]
     public void A_wounded_bot_hides_neither_from_the_Maw_nor_from_the_beast_that_it_fights()
     {
         using var match = new TestMatch(GameModeType.AbysmDungeon, playersPerCamp: 1, bots: false, play: true).Load();

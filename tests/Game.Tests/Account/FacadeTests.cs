@@ -75,7 +75,7 @@ public sealed class FacadeTests
         AnimActorBase GetDefenseTower(Camp,int) GetMainPlayerClosestEnemyDefenseTower()
         Altar GetAltar() GetOpenAltar()
         TreasureActor GetMainPlayerClosestTreasure()
-        SkillBase SpawnTutorialSkill(string,Vec2) SpawnTutorialMainPlayerSkill(string) SpawnTutorialPlayerSkill(string,Player)
+        SkillBase SpawnTutorialSkill(string,Vec2) SpawnTutorialMainPlayerSkill(string,Vec2?) SpawnTutorialPlayerSkill(string,Player)
         Vec2 GetUIBattleElementPos(string)
         """;
 
@@ -116,6 +116,7 @@ public sealed class FacadeTests
         _ when type == typeof(float) => "float",
         _ when type == typeof(string) => "string",
         _ when type == typeof(void) => "void",
+        _ when Nullable.GetUnderlyingType(type) is { } given => NameOf(given) + "?",
         { IsArray: true } => NameOf(type.GetElementType()) + "[]",
         { IsGenericType: true } => $"List<{type.GetGenericArguments()[0].Name}>",
         _ => type.Name,

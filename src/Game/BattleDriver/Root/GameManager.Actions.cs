@@ -67,8 +67,7 @@ public partial class GameManager
 
     [Scripted] public SkillBase SpawnTutorialSkill(string path, Vec2 position) => SpawnTutorialSkill(path, (FixVector2)position);
     public SkillBase SpawnTutorialSkill(string path, FixVector2 position) => SpawnFor(ActorManager.mapActor, path, position);
-    [Scripted] public SkillBase SpawnTutorialMainPlayerSkill(string path) => SpawnFor(mainPlayer, path, mainPlayer.LogicPos);
-    public SkillBase SpawnTutorialMainPlayerSkill(string path, FixVector2 position) => SpawnFor(mainPlayer, path, position);
+    [Scripted] public SkillBase SpawnTutorialMainPlayerSkill(string path, Vec2? position = null) => SpawnFor(mainPlayer, path, position is { } place ? (FixVector2)place : mainPlayer.LogicPos);
     [Scripted] public SkillBase SpawnTutorialPlayerSkill(string path, Player player) => SpawnFor(player, path, player.LogicPos);
 
     [Scripted] public bool IsCurTutorialStage(int stage) => Login.curTutorialStage == stage;

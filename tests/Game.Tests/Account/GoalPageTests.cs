@@ -311,6 +311,17 @@ public sealed class GoalPageTests : IDisposable
     }
 
     [Fact]
+    public void An_open_page_of_the_season_counts_down_to_the_end_of_the_new_one()
+    {
+        Open(Page.UI_Honor, "Season");
+        int before = Counted();
+        own.Server.Date = new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero);
+        own.Until(() => Counted() > before);
+
+        static int Counted() => Screen("Season/Page/Head/End").Get<TimeLabel>().moment;
+    }
+
+    [Fact]
     public void Who_comes_back_in_a_new_season_hears_of_it_once()
     {
         LogInAfter(months: 3);

@@ -95,5 +95,8 @@ public class StepMark : Component, IShowsColumn
 /// <summary>Has a clock count down to the end of the season.</summary>
 public class SeasonEnd : Component
 {
-    protected override void OnActivated() => Get<TimeLabel>().Show(Login.forceinfo.seasonEndTime);
+    protected override void OnActivated() => OnUpdate();
+
+    /// <summary>The next season may begin while somebody looks.</summary>
+    protected override void OnUpdate() => Get<TimeLabel>().moment = Login.forceinfo.seasonEndTime;
 }

@@ -49,6 +49,8 @@ public static partial class Login
 
     public static partial void TranslateMail();
 
+    public static partial void OpenFriendSetDateTimeStr();
+
     public static partial void Reset();
 
     internal static partial void CountFight();

@@ -47,6 +47,17 @@ public sealed class FriendTests : IDisposable
         Assert.Equal([Cid], Login.friendTalkUserId);
     }
 
+    [Fact]
+    public void What_friends_do_is_said_in_the_language_that_was_chosen_last()
+    {
+        server.Tell(List());
+        string before = Data.GetFriendByUserId(Ben).StatusText;
+        Languages.Apply("Thai");
+        string after = Data.GetFriendByUserId(Ben).StatusText;
+        Languages.Apply("English");
+        Assert.NotEqual(before, after);
+    }
+
     [Theory]
     [InlineData(game.ErrorCode.ec_none, 0)]
     [InlineData(game.ErrorCode.ec_infriend, 0)] // friends already: nothing is left to answer

@@ -76,7 +76,7 @@ public static partial class Login
         : StatusText(friend.FriendStatus) ?? friend.StatusText;
 
     /// <summary>The times of those who are away grow while the screen stands open.</summary>
-    public static void OpenFriendSetDateTimeStr() => DataManager.GameData.Friend.ForEach(SetFriendStatusText);
+    public static partial void OpenFriendSetDateTimeStr() => DataManager.GameData?.Friend.ForEach(SetFriendStatusText);
 
     public static void FriendOfflineTime() => OpenFriendSetDateTimeStr();
 

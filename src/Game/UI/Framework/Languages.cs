@@ -35,6 +35,7 @@ public static class Languages
             root.language = root.forceLanguage = name;
         Lang.CurLanguage = name;
         Login.TranslateMail();
+        Login.OpenFriendSetDateTimeStr();
         Localisation.Language = name;
     }
 

@@ -81,6 +81,21 @@ public sealed class FollowUpTests
         Assert.Equal("Spell", Assert.Single(SkillManager.skills, skill => skill.holder == other).skillResId);
     }
 
+    [Fact]
+    public void Who_is_stunned_while_he_charges_fires_where_he_aimed()
+    {
+        using var stage = new SkillStage(
+            ("Draw", "components: [ { SkillAOE: { costMP: 0, CD: 0, duration: 1, isChargeLinked: true, linkedSkill: Shot, anywayCastLinkedSkill: true } } ]"),
+            ("Shot", "components: [ { SkillAOE: { costMP: 0, CD: 0, duration: 9 } } ]"));
+        var me = stage.Hero(Camp.Blue, 300, 300);
+        stage.Step(2);
+        Assert.True(me.UseSkill("Draw", new FixVector2(500, 300), new FixVector2(0, -1), null));
+        stage.Step(3);
+        me.fsm.ChangeState(HeroState.Dizzy, [1f]);
+        var shot = SkillManager.skills.Single(static skill => skill.skillResId == "Shot");
+        Assert.Equal((new Vec2(500, 300), new Vec2(0, -1)), (shot.LogicPos.ToVector2, shot.initDir));
+    }
+
     private const string Blow = "BuffDamage: { _config: { cancelType: BCT_Duration, damage: 5000";
     private const string Roots = "BuffNoMove: { _config: { name: Roots, cancelType: BCT_Duration, duration: 30";
 

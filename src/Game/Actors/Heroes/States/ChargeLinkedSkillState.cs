@@ -56,10 +56,15 @@ public partial class PlayerBase
             chargeTickTime = Fix64.Zero;
         }
 
+        /// <summary>As if he had fired it himself. A charge that is gone has no place and direction any more, so his own count.</summary>
         private void FireAnyway(PlayerBase go)
         {
             var rate = ChargeRate;
-            var follow = SkillManager.SpawnSkill(skill.GetChargeSkill(rate), go.camp, go.LogicPos, go.GetDirVector(), go);
+            bool isGone = skill.IsEnded(skillLife);
+            var position = isGone ? go.LogicPos : skill.LogicPos;
+            var aimed = isGone ? FixVector2.zero : (FixVector2)skill.initDir;
+            var direction = aimed == FixVector2.zero ? go.GetDirVector() : aimed;
+            var follow = SkillManager.SpawnSkill(skill.GetChargeSkill(rate), go.camp, position, direction, go);
             follow.Alive()?.ApplyChargeParams(rate, skill.chargeParamList.chargeParams);
         }
 

@@ -4,7 +4,7 @@ using Raylib_cs;
 namespace Engine.Window;
 
 /// <summary>
-/// Turns what the devices say at a poll into events in a fixed order: moves, ups, downs, by pointer; then keys and letters.
+/// Turns what the devices say at a poll into events in a fixed order: moves, ups, downs, by pointer; then keys, letters and Enter.
 /// The mouse is pointer 0.
 /// </summary>
 internal sealed class WindowInput(WindowPlace window)
@@ -13,6 +13,9 @@ internal sealed class WindowInput(WindowPlace window)
     private const double StrayTime = 2;
 
     private static readonly (KeyboardKey Device, Key Key)[] Known = BuildKeys();
+
+    /// <summary>Hands in what is written, so it waits for the letters of the same poll.</summary>
+    private readonly Queue<InputEvent> enters = new();
 
     private Vec2 lastPlace = new(-1, -1);
 
@@ -82,7 +85,7 @@ internal sealed class WindowInput(WindowPlace window)
         foreach (var (device, key) in Known)
         {
             if (Raylib.IsKeyReleased(device))
-                events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, key));
+                Turn(InputKind.KeyUp, key, events);
             if (Raylib.IsKeyPressed(device))
                 Press(key, events);
         }
@@ -94,10 +97,12 @@ internal sealed class WindowInput(WindowPlace window)
             if (at < 0 || Raylib.IsKeyPressed(device) || Raylib.IsKeyDown(device))
                 continue;
             Press(Known[at].Key, events);
-            events.Enqueue(new InputEvent(InputKind.KeyUp, 0, 0, 0, Known[at].Key));
+            Turn(InputKind.KeyUp, Known[at].Key, events);
         }
         for (int letter = Raylib.GetCharPressed(); letter > 0; letter = Raylib.GetCharPressed())
             events.Enqueue(new InputEvent(InputKind.Text, 0, 0, 0, Key.None, char.ConvertFromUtf32(letter)));
+        while (enters.TryDequeue(out var e))
+            events.Enqueue(e);
     }
 
     /// <summary>F11 and Alt with Enter belong to the window: they fill the display, and give it back.</summary>
@@ -107,8 +112,10 @@ internal sealed class WindowInput(WindowPlace window)
         if (key == Key.F11 || (key == Key.Enter && isAlt))
             window.Toggle();
         else
-            events.Enqueue(new InputEvent(InputKind.KeyDown, 0, 0, 0, key));
+            Turn(InputKind.KeyDown, key, events);
     }
+
+    private void Turn(InputKind kind, Key key, Queue<InputEvent> events) => (key == Key.Enter ? enters : events).Enqueue(new InputEvent(kind, 0, 0, 0, key));
 
     private static (KeyboardKey, Key)[] BuildKeys()
     {

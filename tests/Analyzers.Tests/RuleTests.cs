@@ -16,7 +16,7 @@ public sealed class RuleTests
     private static readonly (string Path, string Text)[] battle =
     [
         ("World/Chance.Random.cs", "public static partial class Chance { public static int Draw() => 4; public static partial int Step(); }"),
-        ("World/Actor.cs", "public partial class Actor { public int Place; public System.Collections.Generic.List<int> Buffs = new(); public Point At; } public struct Point { public int X; }"),
+        ("World/Actor.cs", "public partial class Actor { public int Place; public System.Collections.Generic.List<int> Buffs = new(); public Point At; public System.Collections.Generic.List<int> Worn() => Buffs; } public struct Point { public int X; }"),
         ("Skills/Chance.Step.cs", "public static partial class Chance { public static partial int Step() => Skill.Most; }"),
         ("Skills/Skill.cs", "public class Skill { public static int Most = 3; }"),
         ("World/Actor.Deeds.cs", "public class NoStateAttribute : System.Attribute; public partial class Actor { [NoState] int clip; public void Heal() => Place++; public void Rest() => Heal(); public int Guess() => Chance.Draw(); public void Pose() => clip = 2; public void Lend() => Pool.Lent++; }"),
@@ -41,6 +41,7 @@ public sealed class RuleTests
     [InlineData("(Place, Shown) = (1, 2);", "ENG002")]
     [InlineData("Buffs.Add(1);", "ENG002")]
     [InlineData("Buffs[0] = 1;", "ENG002")]
+    [InlineData("Worn().Sort();", "ENG002")]
     [InlineData("int.TryParse(\"1\", out Place);", "ENG002")]
     [InlineData("Shown = Chance.Draw();", "ENG002")]
     [InlineData("Heal();", "ENG005")]

@@ -73,7 +73,7 @@ namespace Analyzers
                 if (!method.IsWatched)
                     method.Changes.Enqueue(member);
                 else if (method.Draws ? IsOfBattle(member) : IsState(member))
-                    context.ReportDiagnostic(Diagnostic.Create(Rule, context.Operation.Syntax.GetLocation(), member is IMethodSymbol ? "draw from" : "change", NameOf(member)));
+                    context.ReportDiagnostic(Diagnostic.Create(Rule, context.Operation.Syntax.GetLocation(), member is IMethodSymbol && IsChance(member) ? "draw from" : "change", NameOf(member)));
             }
             if (context.Operation is IInvocationOperation call && IsOfGame(call.TargetMethod))
                 method.Calls.Enqueue((call.Syntax, call.TargetMethod.OriginalDefinition));
@@ -126,6 +126,8 @@ namespace Analyzers
                         return new[] { member.Member };
                     target = owner;
                 }
+                else if (target is IInvocationOperation { Type: { IsValueType: false }, TargetMethod: var lender } && IsOfGame(lender))
+                    return new[] { lender };
                 else
                     return Array.Empty<ISymbol>();
             }

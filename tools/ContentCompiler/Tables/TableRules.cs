@@ -130,7 +130,7 @@ internal sealed class TableRules(IReadOnlyDictionary<string, SourceTable> tables
         }
         foreach (SourceRow bot in Rows("RobotRandomDataInfo"))
         {
-            foreach (string gear in bot.Texts(all).Select(gear => Resolve(names, gear)).Except(owned[Resolve(heroNames, bot.Text("HeroId"))]))
+            foreach (string gear in bot.Texts(all).Select(gear => Resolve(names, gear)).Where(names.ContainsValue).Except(owned[Resolve(heroNames, bot.Text("HeroId"))]))
                 Slip(bot, all, $"{gear} is none of his hero's");
         }
     }

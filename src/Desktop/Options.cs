@@ -18,7 +18,8 @@ internal sealed class Options
         --screenshot FILE   saves a frame as PNG and ends
         --after SECONDS     when to take it, in seconds of the scene's life (1)
         --input "2:Escape 3:640,360"
-                            keys and taps at these seconds, before the picture is taken; places count from the lower left
+                            keys and taps at these seconds, before the picture is taken; places count from the lower left.
+                            "2:+Space" holds, "2:=Pip" writes
         --shots N           that many frames, one file each, to see a movement (1)
         --every SECONDS     between two of them (0.1)
         --measure SECONDS   prints how long frames take and how many draw calls they need, and ends

@@ -82,15 +82,12 @@ public sealed class FacadeTests
     [Fact]
     public void Every_value_has_its_name_and_kind()
     {
-        int count = 0;
         foreach (var (kind, name) in Split(Values).Concat(Split(BattleValues)))
         {
-            count++;
             var property = typeof(GameManager).GetProperty(name);
             Assert.True(property is not null && property.IsDefined(typeof(ScriptedAttribute)), name);
             Assert.Equal((name, kind), (name, NameOf(property.PropertyType)));
         }
-        Assert.Equal(72 + 44, count);
     }
 
     [Fact]

@@ -139,7 +139,7 @@ public sealed class LedgerTests : IDisposable
             own.Server.World.Family<PacksFamily>().AfterBattle(player, null);
         });
         Assert.True(portrait.IsUnLock);
-        Assert.True(own.Root.HasNewPacks);
+        Assert.True(Login.userData.shopGroupReqPoint);
     }
 
     private void SeeAdvert()

@@ -1,5 +1,4 @@
 using ZyQ;
-using ZyQBase;
 
 namespace Game.Tests.Modes;
 

@@ -1,6 +1,5 @@
 using System.IO;
 using Game.Tests.Account;
-using Protocol;
 using ZyQ;
 
 namespace Game.Tests.Online;

@@ -1,5 +1,4 @@
 using Server;
-using ZyQ;
 
 namespace Game.Tests.Servers;
 

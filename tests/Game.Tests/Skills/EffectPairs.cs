@@ -1,5 +1,4 @@
 #nullable disable
-using System.Linq;
 using Engine;
 using ZyQ;
 using ZyQBase;

@@ -6,9 +6,6 @@ public partial class GameManager
     [Scripted] public ShopData ShopData { get => Login.shopdata; set => Login.shopdata = value; }
     [Scripted] public bool CloseFishShop => Login.closeFishShop;
 
-    /// <summary>Packs have come that the player hasn't looked at.</summary>
-    [Scripted] public bool HasNewPacks => Login.userData.shopGroupReqPoint;
-
     /// <summary>A card of the work shop has a gift for today.</summary>
     [Scripted] public bool HasCardGift => Login.shopdata is { forceRewarded: true } or { diamonRewarded: true } or { HasThanks: true };
 

@@ -108,13 +108,17 @@ internal sealed partial class Battle
         visitor.Link.Send(new game.BattleLoginAck { ec = refusal, battleId = order.Id });
         if (refusal != game.ErrorCode.ec_none)
             return;
-        Attach(seat, visitor);
-        tell(new BattleOutcome(order.Id) { UserId = seat.UserId, HasCome = true });
+        Enter(seat, visitor, isBack: false);
     }
 
     /// <summary>No frame goes to him before this answer, and the next one behind it follows on.</summary>
     public void Return(Seat seat, Visitor visitor, int firstFrame)
     {
+        if (stage == Stage.Gathering)
+        {
+            Enter(seat, visitor, isBack: true);
+            return;
+        }
         // Each return costs as much as the battle is long: nobody does it all the time.
         if (clock < seat.ReturnsFrom)
         {
@@ -124,7 +128,7 @@ internal sealed partial class Battle
         seat.ReturnsFrom = clock + 1;
         // Where it ended without a verdict, no frame would ever follow.
         bool isLost = stage == Stage.Over && seat.Verdict is null;
-        if (stage == Stage.Gathering || isLost || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
+        if (isLost || firstFrame < 1 || seat.IsAstray && firstFrame > 1)
         {
             visitor.Link.Send(new game.ReBattleAck { ec = game.ErrorCode.ec_notinbattle });
             return;
@@ -184,6 +188,14 @@ internal sealed partial class Battle
         IsForgotten = true;
     }
 
+    /// <param name="isBack">His line broke when the battle had been found: he waits for another answer than the others.</param>
+    private void Enter(Seat seat, Visitor visitor, bool isBack)
+    {
+        Attach(seat, visitor);
+        seat.IsBack = isBack;
+        tell(new BattleOutcome(order.Id) { UserId = seat.UserId, HasCome = true });
+    }
+
     private void Attach(Seat seat, Visitor visitor)
     {
         if (seat.Link != visitor.Link)
@@ -203,7 +215,8 @@ internal sealed partial class Battle
             return;
         }
         Enter(Stage.Loading);
-        Broadcast(room);
+        foreach (var seat in Seats)
+            seat.Link?.Send(seat.IsBack ? new game.ReBattleAck { infos = new game.ReBattleInfo { roomNtf = room } } : room);
     }
 
     private void Run(double seconds)

@@ -54,6 +54,9 @@ internal sealed class Seat(Battle battle, int userId, string token)
     public bool IsHere => Link is { IsOpen: true };
     public bool HasLoaded { get; set; }
 
+    /// <summary>He has come back before the battle had a room.</summary>
+    public bool IsBack { get; set; }
+
     /// <summary>In seconds of the battle's life.</summary>
     public double ReturnsFrom { get; set; }
 

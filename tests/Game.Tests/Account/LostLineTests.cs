@@ -124,8 +124,8 @@ public sealed class LostLineTests : IDisposable
             line.CutAt(message);
             int paid = Fight();
             Assert.InRange(paid, 0, 1);
-            // Who loses only the battle comes back to it by himself.
-            Assert.True(line == own.Line || line.IsCut && paid == 1, $"the battle was lost with {message}");
+            // Who has been called to a battle comes back to it by himself.
+            Assert.True(message.StartsWith("game.SingleMatch", StringComparison.Ordinal) || paid == 1 && (line == own.Line || line.IsCut), $"the battle was lost with {message}");
         }
     }
 

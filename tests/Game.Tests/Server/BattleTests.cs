@@ -239,6 +239,27 @@ public sealed class BattleTests
         Assert.True(line.IsCut);
     }
 
+    /// <summary>The others wait for him, and so does the server.</summary>
+    [Fact]
+    public void WhoseLineBreaksWhenABattleIsFoundComesBackToIt()
+    {
+        using var server = new TestServer();
+        var players = new[] { server.Join("Anna"), server.Join("Bert") };
+        var matches = Gather(server, players);
+        var lines = Array.ConvertAll(matches, server.Connect);
+        var back = new game.ReBattleReq { userId = players[1].Id, token = matches[1].token, frameCount = 1 };
+        // The next line may break at once.
+        server.Connect(matches[1]).Send(back);
+        server.Run(0.1);
+        lines[1].Send(back);
+        server.Run(0.1);
+        lines[0].Send(new game.BattleLoginReq { userId = players[0].Id, token = matches[0].token });
+        Assert.Equal(lines[0].Take<game.StartRoomNtf>().seed, lines[1].Take<game.ReBattleAck>().infos?.roomNtf.seed);
+        foreach (var line in lines)
+            line.Send(new game.LoadFinishReq());
+        Assert.Equal([1, 1], Array.ConvertAll(lines, static line => line.Take<game.GameFrameNtf>().frameCount));
+    }
+
     /// <summary>All that was said is kept for those who come back.</summary>
     [Fact]
     public void NobodyMakesABattleTooLongToComeBackTo()

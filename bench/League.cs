@@ -7,7 +7,7 @@ namespace Bench;
 /// Many matches of bots, several processes side by side, and what became of them:
 /// <code>league --mode arena --seeds 1-50 [--novices] [--skill 0] [--career 50] [--me Novice|none] [--away] [--swap] [--jobs 4] [--players 3] [--list]</code>
 /// `--novices` gives the enemies of the local player the weak trees, `--skill` all the trees that the server chooses for somebody with
-/// that skill, from 0 to 1. With `--career` each seed is a new player and so many battles of his, among the bots that his results bring.
+/// that skill, from -0.5 to 1. With `--career` each seed is a new player and so many battles of his, among the bots that his results bring.
 /// `--me` gives him another tree or none, with `--away` he touches no key until the tree for those who are away takes over.
 /// `--swap` plays each seed twice with the sides exchanged. The local player's hero is drawn by the seed, too.
 /// </summary>

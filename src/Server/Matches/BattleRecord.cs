@@ -31,6 +31,9 @@ internal sealed record BattleRecord
     /// <summary>The whole result; one of them is there.</summary>
     public game.BattleInfo? Battle { get; init; }
     public game.GankInfo? Dungeon { get; init; }
+
+    /// <summary>A bot has played most of it for him.</summary>
+    public bool WasAway => 2 * Member.aiDespositTime > (Battle?.time ?? Dungeon?.time);
 }
 
 internal enum BattleVerdict

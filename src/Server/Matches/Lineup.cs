@@ -10,7 +10,7 @@ internal sealed class Lineup
     private const int FramesBetweenReports = 15;
 
     /// <summary>As the names of the bots' trees end.</summary>
-    private static readonly string[] grades = ["_Novice", "_Adept", "_Master"];
+    private static readonly string[] grades = ["_Dabbler", "_Novice", "_Adept", "_Master"];
 
     private readonly World world;
     private readonly game.StartRoomNtf room;
@@ -83,10 +83,10 @@ internal sealed class Lineup
     }
 
     /// <summary>How those of a team play who suit somebody, the weakest first: from one skill to the next, one of them gets better.</summary>
-    /// <param name="skill">0 is among learners, 1 among masters; who is better still has friends who aren't.</param>
+    /// <param name="skill">0 is among learners, 1 two grades higher, among masters; who is better still has friends who aren't.</param>
     public static string[] GradesFor(int size, double skill, bool areFriends)
     {
-        int sum = (int)Math.Round(Math.Min(skill, areFriends ? 2 - skill : 1) * size * (grades.Length - 1));
+        int sum = size + (int)Math.Round(Math.Min(skill, areFriends ? 2 - skill : 1) * size * 2);
         return [.. Enumerable.Range(0, size).Select(place => grades[(sum + place) / size])];
     }
 

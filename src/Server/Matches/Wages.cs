@@ -9,7 +9,7 @@ internal sealed class Fights
     /// <summary>Between them everybody comes to win somewhat more than every second battle.</summary>
     private const int ForVictory = 4, ForDefeat = -5;
 
-    private const int OfMasters = 20, HighestSkill = 30;
+    private const int OfMasters = 20, LowestSkill = -10, HighestSkill = 30;
 
     public int Count { get; set; }
     public int Dungeons { get; set; }
@@ -35,7 +35,7 @@ internal sealed class Fights
     public void Learn(game.GameMode mode, BattleVerdict verdict)
     {
         int step = verdict switch { BattleVerdict.Win => ForVictory, BattleVerdict.Defeat => ForDefeat, _ => 0 };
-        Skill[mode] = Math.Clamp(Skill.GetValueOrDefault(mode) + step, 0, HighestSkill);
+        Skill[mode] = Math.Clamp(Skill.GetValueOrDefault(mode) + step, LowestSkill, HighestSkill);
     }
 }
 
@@ -79,7 +79,9 @@ internal sealed class Wages(World world) : IFamily, IOnCard
         if (record.Pay.AbyssScore != 0)
             world.Gains.Add(player, game.DataType.ABYSMSCORE, record.Pay.AbyssScore);
         ChangeStars(player, record);
-        fights.Learn(record.Mode, record.Verdict);
+        // What a bot lost in his place makes nobody weaker.
+        if (record.Verdict == BattleVerdict.Win || !record.WasAway)
+            fights.Learn(record.Mode, record.Verdict);
         foreach (var family in world.All<IAfterBattle>())
             family.AfterBattle(player, record);
     }

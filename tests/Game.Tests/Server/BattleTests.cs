@@ -116,6 +116,27 @@ public sealed class BattleTests
         Assert.Equal((learners, masters), (trees.Count(static tree => tree == "AI_Dungeon_Novice"), trees.Count(static tree => tree == "AI_Dungeon_Master")));
     }
 
+    [Theory]
+    [InlineData(0, "AI_Abyss_Dabbler")]
+    [InlineData(280, "AI_Abyss_Novice")]
+    public void WhoLosesAmongLearnersMeetsWeakerBotsUnlessHeWasAway(int secondsAway, string tree)
+    {
+        using var server = new TestServer();
+        var anna = server.Join("Anna");
+        var player = server.World.Players.Find(anna.Id);
+        var lost = new BattleRecord
+        {
+            BattleId = "1", Mode = game.GameMode.ABYSMGANK, IsMatch = true, Verdict = BattleVerdict.Defeat, Battle = new game.BattleInfo { time = 300 },
+            Member = new game.BattleMember { userId = anna.Id, aiDespositTime = secondsAway },
+        };
+        for (int i = 0; i < 2; i++)
+            server.World.Family<Wages>().Pay(player, lost);
+        server.World.Gains.Add(player, game.DataType.ADMISSIONTICKET, server.World.Constant.ADModeTicked);
+        var match = Match(server, anna, game.GameMode.ABYSMGANK);
+        Assert.Equal(11, match.rcRed.Concat(match.rcBlue).Concat(match.rcPink).Concat(match.rcGreen)
+            .Count(user => server.World.Tables.GetRobotRandomDataInfoByBotID(user.userId)?.ADAI == tree));
+    }
+
     [Fact]
     public void WhoFoughtBeforeSkillWasCountedBeginsWithHisVictories()
     {

@@ -81,6 +81,21 @@ public sealed class LeftBattleTests : IDisposable
         Assert.Equal("Idle", Machine.Find(UIManager.Ins.Object, "Matching").ActiveState);
     }
 
+    /// <summary>Home comes before the battle's server answers, and that takes a while where datagrams get lost.</summary>
+    [Fact]
+    public void Who_looks_for_another_battle_on_the_way_back_to_his_own_keeps_that()
+    {
+        Begin(game.GameMode.MOBA);
+        string token = Match.token;
+        // He was called to it long ago.
+        own.Host.Advance(60);
+        Match.OnExitFromBattleGotoMainUI();
+        own.Until(static () => GameLogicProcess.foker is OnlineNetFoker);
+        UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
+        own.Until(() => own.Root.isRoundProcessing && GameLogicProcess.FrameCount > 15);
+        Assert.Equal(token, Match.token);
+    }
+
     private TestPlayer line;
 
     /// <summary>Once he is called, somebody enters the same battle who computes nothing.</summary>

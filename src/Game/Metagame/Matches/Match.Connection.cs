@@ -29,12 +29,12 @@ public static partial class Match
     /// <summary>Second of real time at which the last login was tried again; the first time goes without a wait.</summary>
     private static double? lastRetryTime;
 
-    /// <summary>Second of real time when the last battle was found.</summary>
+    /// <summary>Second of real time when the client last set out for a battle.</summary>
     private static int calledAt = int.MinValue / 2;
 
     private static int NowSeconds => (int)Clock.RealTime;
 
-    /// <summary>A battle has been found, and he is among those who gather there. Whoever asked for another would lose this one.</summary>
+    /// <summary>He is on his way to a battle that has been found, or back to his own. Whoever asked for another would lose this one.</summary>
     public static bool IsCalled => GameLogicProcess.foker is OnlineNetFoker && NowSeconds - calledAt < Gathering;
 
     public static void Init()
@@ -99,6 +99,7 @@ public static partial class Match
     /// <param name="connect">Does all of it once more, with datagrams or without. A line that fails before the battle is at hand is tried again for a while.</param>
     private static void StartSource(NetEventHandler connected, bool kcp, Action<bool> connect)
     {
+        calledAt = NowSeconds;
         // What a battle on this machine may have left: it needs no buffer, and its bots think otherwise. One that runs keeps it.
         if (GameLogicProcess.CanStart)
         {
@@ -112,7 +113,7 @@ public static partial class Match
 
     private static void BeginLogin()
     {
-        startBattleConnectTime = calledAt = NowSeconds;
+        startBattleConnectTime = NowSeconds;
         lastRetryTime = null;
     }
 

@@ -191,6 +191,16 @@ public class ContentBuildTests : IDisposable
         Assert.Contains(build.Errors, static error => error.Contains("DungeonTrapInfo.yaml(1): error: no pool holds 'Arrow'", StringComparison.Ordinal));
     }
 
+    [Fact]
+    public void A_monster_of_the_abyss_has_its_template_there()
+    {
+        Write("tables/AbysmDungeonMonsterInfo.yaml", "- Res: Mst_Fox");
+        Write("templates/Prefab/Player/Mst/Mst_Fox.yaml", "layer: Default");
+        var build = NewBuild();
+        Assert.False(build.Run());
+        Assert.Contains(build.Errors, static error => error.Contains("AbysmDungeonMonsterInfo.yaml(1,8): error: AbysmDungeonMonsterInfo [0].Res: there is no template Prefab/AbyssDungeon/Mst_Fox", StringComparison.Ordinal));
+    }
+
     /// <summary>One mistake must neither hide others nor pass for several: whoever names what it kept from being made has made none.</summary>
     [Fact]
     public void Mistakes_of_all_kinds_are_told_at_once()

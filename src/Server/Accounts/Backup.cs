@@ -93,12 +93,20 @@ internal static class Backup
                 File.Move(accounts + part, aside + part);
         }
         File.Move(fresh, accounts);
-        log((isDamaged, hasBackup) switch
+        log((isDamaged, hasBackup && !isBackupDamaged) switch
         {
-            (false, _) => "The accounts were gone. Those of the last backup are back",
+            (false, true) => "The accounts were gone. Those of the last backup are back",
+            (false, _) => "The accounts were gone, and their backup was damaged",
             (_, true) => $"The accounts were damaged. The last backup is back, with all that could be read of them; the damaged ones are kept as {aside}",
-            _ => $"The accounts were damaged, and there was no backup. All that could be read is back; the damaged ones are kept as {aside}",
+            _ => $"The accounts were damaged, and there was no whole backup. All that could be read is back; the damaged ones are kept as {aside}",
         });
+        if (isBackupDamaged)
+        {
+            // The next one takes its name.
+            string keptAs = AsideOf(backup);
+            File.Move(backup, keptAs);
+            log($"All that could be read of the damaged backup is back, too; it is kept as {keptAs}");
+        }
         return true;
     }
 

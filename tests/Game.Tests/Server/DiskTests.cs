@@ -269,6 +269,7 @@ public sealed class DiskTests : IDisposable
         Assert.True(Backup.Mend(accounts, static _ => { }));
         using (var store = new Store(accounts))
             Assert.Equal((true, !isAllThatIsLeft), (store.FindName("Anna") is not null, store.FindName("Bert") is not null));
+        Assert.False(File.Exists(Backup.FileOf(accounts)));
         Directory.Delete(folder, recursive: true);
     }
 

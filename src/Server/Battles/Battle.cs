@@ -108,7 +108,7 @@ internal sealed partial class Battle
         visitor.Link.Send(new game.BattleLoginAck { ec = refusal, battleId = order.Id });
         if (refusal != game.ErrorCode.ec_none)
             return;
-        Enter(seat, visitor, isBack: false);
+        Gather(seat, visitor, isBack: false);
     }
 
     /// <summary>No frame goes to him before this answer, and the next one behind it follows on.</summary>
@@ -116,7 +116,7 @@ internal sealed partial class Battle
     {
         if (stage == Stage.Gathering)
         {
-            Enter(seat, visitor, isBack: true);
+            Gather(seat, visitor, isBack: true);
             return;
         }
         // Each return costs as much as the battle is long: nobody does it all the time.
@@ -189,7 +189,7 @@ internal sealed partial class Battle
     }
 
     /// <param name="isBack">His line broke when the battle had been found: he waits for another answer than the others.</param>
-    private void Enter(Seat seat, Visitor visitor, bool isBack)
+    private void Gather(Seat seat, Visitor visitor, bool isBack)
     {
         Attach(seat, visitor);
         seat.IsBack = isBack;

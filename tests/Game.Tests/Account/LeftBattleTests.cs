@@ -82,8 +82,10 @@ public sealed class LeftBattleTests : IDisposable
     }
 
     /// <summary>Home comes before the battle's server answers, and that takes a while where datagrams get lost.</summary>
-    [Fact]
-    public void Who_looks_for_another_battle_on_the_way_back_to_his_own_keeps_that()
+    [Theory]
+    [InlineData(Opponent.Players)]
+    [InlineData(Opponent.Gentle)]
+    public void Who_presses_Play_on_the_way_back_to_his_battle_keeps_that(Opponent opponent)
     {
         Begin(game.GameMode.MOBA);
         string token = Match.token;
@@ -91,9 +93,11 @@ public sealed class LeftBattleTests : IDisposable
         own.Host.Advance(60);
         Match.OnExitFromBattleGotoMainUI();
         own.Until(static () => GameLogicProcess.foker is OnlineNetFoker);
-        UIEventSystem.DispachEvent(ZyQUIEvent.SingleMatch, Torvin, game.GameMode.MOBA, 10);
-        own.Until(() => own.Root.isRoundProcessing && GameLogicProcess.FrameCount > 15);
-        Assert.Equal(token, Match.token);
+        Assert.Equal("Home", Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState);
+        Choices.Opponent = opponent;
+        UIManager.Ins.SendEvent("PlayEvent");
+        own.Until(static () => Machine.Find(UIManager.Ins.Object, UIManager.MainMachine).ActiveState == "Battle");
+        Assert.Equal((typeof(OnlineNetFoker), token), (GameLogicProcess.foker.GetType(), Match.token));
     }
 
     private TestPlayer line;

@@ -140,6 +140,8 @@ public static partial class Match
         }
         else if (ack.ec == game.ErrorCode.ec_notinbattle)
         {
+            // Nobody is called there any more.
+            GameLogicProcess.Stop();
             Login.GotoMainUI();
         }
     }

@@ -8,13 +8,18 @@ public class StartChosenBattle : MachineAction
 
     [Authored] public MachineEvent failed;
 
-    /// <summary>The server has been asked; what it answers leads on.</summary>
+    /// <summary>The server knows what he wants; what it says leads on.</summary>
     [Authored] public MachineEvent asked;
 
     public override void Enter()
     {
+        // A battle waits for him already, and another one would cost him that.
+        if (Match.IsCalled)
+        {
+            Send(asked);
+        }
         // Whoever fights beside friends stays with them: it begins again once they are ready, too.
-        if (Login.InRoom() && Login.IsConnectedGameServer())
+        else if (Login.InRoom() && Login.IsConnectedGameServer())
         {
             UIEventSystem.DispachEvent(ZyQUIEvent.RoomReady, true);
             Send(asked);

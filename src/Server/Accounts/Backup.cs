@@ -69,13 +69,13 @@ internal static class Backup
         string backup = FileOf(accounts), fresh = accounts + ".new", aside = AsideOf(accounts);
         // That of other accounts, which a copy has replaced, would open them to the wrong players.
         bool isOurs = File.Exists(backup) && !(isDamaged && AreOthers(accounts, backup));
-        bool isBackupDamaged = isOurs && IsDamaged(backup), hasBackup = isOurs && (isBackupDamaged || HasAccounts(backup));
-        if (!isDamaged && !hasBackup)
+        bool isBackupDamaged = isOurs && IsDamaged(backup), isBackupWhole = isOurs && !isBackupDamaged && HasAccounts(backup);
+        if (!isDamaged && !isBackupDamaged && !isBackupWhole)
             return false;
         if (!Store.HasRoom(Path.GetDirectoryName(accounts)!, new[] { accounts, backup }.Where(File.Exists).Sum(static file => new FileInfo(file).Length)))
             throw new StoreException(game.ErrorCode.ec_disk_full);
         File.Delete(fresh);
-        if (hasBackup && !isBackupDamaged)
+        if (isBackupWhole)
             File.Copy(backup, fresh);
         if (isDamaged || isBackupDamaged)
         {
@@ -93,7 +93,7 @@ internal static class Backup
                 File.Move(accounts + part, aside + part);
         }
         File.Move(fresh, accounts);
-        log((isDamaged, hasBackup && !isBackupDamaged) switch
+        log((isDamaged, isBackupWhole) switch
         {
             (false, true) => "The accounts were gone. Those of the last backup are back",
             (false, _) => "The accounts were gone, and their backup was damaged",
@@ -110,11 +110,11 @@ internal static class Backup
         return true;
     }
 
-    /// <summary>A name that is free for a damaged file.</summary>
+    /// <summary>A name that is free for a damaged file and for the log beside it, which may be all that was left.</summary>
     private static string AsideOf(string file)
     {
         string aside = file + ".damaged";
-        for (int i = 2; File.Exists(aside); i++)
+        for (int i = 2; File.Exists(aside) || File.Exists(aside + "-wal"); i++)
             aside = $"{file}.damaged{i}";
         return aside;
     }

@@ -169,20 +169,26 @@ public sealed class DiskTests : IDisposable
             store.Commit();
         }
         Backup.Make(accounts, static line => Assert.Fail(line));
-        File.Delete(accounts);
-        if (how != "gone")
-            File.WriteAllBytes(accounts, []);
-        if (how.StartsWith("copied", StringComparison.Ordinal))
+        // It may happen once more.
+        for (int time = 0; time < 2; time++)
         {
-            using var bare = Store.Open(accounts);
-            using var make = bare.CreateCommand();
-            make.CommandText = "PRAGMA journal_mode = WAL; VACUUM";
-            make.ExecuteNonQuery();
+            File.Delete(accounts);
+            if (how == "gone")
+                File.WriteAllBytes(accounts + "-wal", [1]);
+            else
+                File.WriteAllBytes(accounts, []);
+            if (how.StartsWith("copied", StringComparison.Ordinal))
+            {
+                using var bare = Store.Open(accounts);
+                using var make = bare.CreateCommand();
+                make.CommandText = "PRAGMA journal_mode = WAL; VACUUM";
+                make.ExecuteNonQuery();
+            }
+            Assert.True(Backup.Mend(accounts, static _ => { }));
+            using (var store = new Store(accounts))
+                Assert.NotNull(store.FindName("Bert"));
+            Assert.False(Backup.Mend(accounts, static _ => { }));
         }
-        Assert.True(Backup.Mend(accounts, static _ => { }));
-        using (var store = new Store(accounts))
-            Assert.NotNull(store.FindName("Bert"));
-        Assert.False(Backup.Mend(accounts, static _ => { }));
         Directory.Delete(folder, recursive: true);
     }
 
